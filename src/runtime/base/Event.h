@@ -1,0 +1,47 @@
+// What happens, and to whom it is told. An event type names the class of its events,
+// so a listener can only take what it will be given.
+#pragma once
+
+#include <string_view>
+
+class EventDispatcher;
+
+template <class E>
+struct EventType {
+    std::string_view name;
+};
+
+class Event {
+public:
+    static constexpr EventType<Event> COMPLETE{"complete"};
+    static constexpr EventType<Event> CHANGE{"change"};
+    static constexpr EventType<Event> CLOSE{"close"};
+    // Sent to an object, and to all below it, when it has come onto the stage or has left it.
+    static constexpr EventType<Event> ADDED_TO_STAGE{"addedToStage"};
+    static constexpr EventType<Event> REMOVED_FROM_STAGE{"removedFromStage"};
+
+    template <class E>
+    explicit Event(EventType<E> type, bool bubbles = false) : _type(type.name),
+                                                              _bubbles(bubbles) {}
+    virtual ~Event() = default;
+
+    std::string_view type() const { return _type; }
+    // Whether the event climbs from its target to the stage.
+    bool bubbles() const { return _bubbles; }
+    // The object that the event happened to, and the one whose listeners are being called.
+    EventDispatcher* target() const { return _target; }
+    EventDispatcher* currentTarget() const { return _currentTarget; }
+
+    // Whoever would act on the event by itself (the device's back key) asks whether a listener has dealt with it.
+    void preventDefault() const { _prevented = true; }
+    bool defaultPrevented() const { return _prevented; }
+
+private:
+    friend class EventDispatcher;
+
+    std::string_view _type;
+    bool _bubbles;
+    mutable bool _prevented = false;
+    EventDispatcher* _target = nullptr;
+    EventDispatcher* _currentTarget = nullptr;
+};

@@ -1,0 +1,27 @@
+// Shows one picture. Art with stretching margins takes its size by box and repeats its middle, other art by scale.
+#pragma once
+
+#include "runtime/display/DisplayObject.h"
+#include "runtime/display/Picture.h"
+
+class Bitmap : public DisplayObject {
+public:
+    explicit Bitmap(const Ref<Picture>& picture = {});
+
+    const Ref<Picture>& picture() const { return _picture; }
+    void setPicture(const Ref<Picture>& picture);
+    // Shifts what is shown, in pixels of the picture, with wrap-around.
+    void setScroll(double x, double y);
+
+    void setWidth(double width) override;
+    void setHeight(double height) override;
+    Rectangle bounds() const override;
+    // By the opaque pixels.
+    bool hits(Point point) const override;
+    void draw(Painter& painter) const override;
+
+private:
+    Ref<Picture> _picture;
+    Point _scroll;
+    std::optional<Point> _size;
+};

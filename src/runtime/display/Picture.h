@@ -1,0 +1,66 @@
+// A picture that many objects can show: packaged art, a decoded download, or a snapshot of a part of the tree.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "runtime/base/Object.h"
+#include "runtime/display/Geometry.h"
+
+class DisplayObject;
+
+// Colours on the processor's side: rows from the top, 4 bytes a pixel (red, green, blue, alpha), alpha not multiplied
+// in.
+struct Pixels {
+    int width = 0;
+    int height = 0;
+    std::vector<std::uint8_t> bytes;
+};
+
+class Picture : public Object {
+public:
+    // The left, top, right and bottom margins that keep their size when the picture is stretched.
+    struct Slice {
+        int left = 0, top = 0, right = 0, bottom = 0;
+    };
+
+    // One frame of a packaged picture, by its path below the art folder and the number of the frame, from 1.
+    // A missing one is an empty picture and a line in the log.
+    static Ref<Picture> packaged(const std::string& path, int frame = 1);
+    static int packagedFrames(const std::string& path);
+    static Ref<Picture> fromPixels(Pixels pixels);
+    // PNG or JPEG. Nothing for what cannot be decoded, with one line that names the source and the fault.
+    static Ref<Picture> decode(std::span<const std::uint8_t> file, const std::string& source);
+    // Draws an object, shown or not, once into a picture: one texel for each unit, with its own filter but without its
+    // place, scale and colour. The area is in the object's own coordinates and defaults to its bounds, rounded.
+    static Ref<Picture> snapshot(const DisplayObject& object, std::optional<Rectangle> area = {});
+
+    ~Picture() override;
+
+    int width() const { return _width; }
+    int height() const { return _height; }
+    // How many logical pixels a pixel of it takes where it is packaged art; 1 elsewhere.
+    double scale() const { return _scale; }
+    Point pivot() const { return _pivot; }
+    const std::optional<Slice>& slice() const { return _slice; }
+
+    bool opaqueAt(int x, int y) const;
+    // Reads the picture back, from the graphics memory where it must.
+    Pixels pixels() const;
+
+private:
+    friend class Renderer;
+    friend class PictureStore;
+    struct Storage;
+
+    Picture();
+
+    int _width = 0, _height = 0;
+    double _scale = 1;
+    Point _pivot;
+    std::optional<Slice> _slice;
+    std::unique_ptr<Storage> _storage;
+};

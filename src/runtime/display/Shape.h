@@ -1,0 +1,37 @@
+// A vector drawing, hit by its geometry whatever its opacity: a rectangle of alpha 0 still takes the pointer.
+#pragma once
+
+#include <vector>
+
+#include "runtime/display/DisplayObject.h"
+#include "runtime/display/Picture.h"
+
+class Shape : public DisplayObject {
+public:
+    void clear();
+    void fillRectangle(const Rectangle& rectangle, Color color, double alpha = 1);
+    void fillPolygon(std::vector<Point> corners, Color color, double alpha = 1);
+    void strokeRectangle(const Rectangle& rectangle, double thickness, Color color, double alpha = 1);
+    // A curve with one control point; with the control on the line, a straight one.
+    void strokeCurve(Point from, Point control, Point to, double thickness, Color color, double alpha = 1);
+    // The picture's corner at the point, each of its pixels `scale` units wide.
+    void fillPicture(const Ref<Picture>& picture, Point corner, double scale = 1);
+    // The picture repeated over the rectangle, its first pixel at `origin`.
+    void tilePicture(const Ref<Picture>& picture, const Rectangle& rectangle, Point origin = {}, double scale = 1);
+
+    Rectangle bounds() const override;
+    bool hits(Point point) const override;
+    void draw(Painter& painter) const override;
+
+private:
+    struct Piece {
+        std::vector<Point> corners;  // convex
+        Color color = 0;
+        double alpha = 1;
+        Ref<Picture> picture;
+        Point origin;
+        double scale = 1;
+        bool repeat = false;
+    };
+    std::vector<Piece> _pieces;
+};

@@ -1,0 +1,100 @@
+// A container. It owns its children, and apart from them the named parts of its layout, shown or not.
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "runtime/display/DisplayObject.h"
+
+class Sprite : public DisplayObject {
+public:
+    Sprite();
+    // Built from assets/layout/NAME.xml. The parts exist when a subclass binds them.
+    explicit Sprite(const std::string& layout);
+    ~Sprite() override;
+
+    int childCount() const { return int(_children.size()); }
+    DisplayObject* childAt(int index) const;
+    // -1 for what is no child.
+    int childIndex(const DisplayObject* child) const;
+    // A copy, safe to walk while children come and go.
+    std::vector<Ref<DisplayObject>> children() const { return _children; }
+    std::span<const Ref<DisplayObject>> childrenNow() const { return _children; }
+
+    // Adding takes the child from its former parent. Moving it within the same parent tells nobody;
+    // moving it to another sends "removed from the stage", then "added".
+    virtual void addChild(DisplayObject* child);
+    virtual void addChildAt(DisplayObject* child, int index);
+    template <class T>
+    T* addChild(const Ref<T>& child) {
+        addChild(child.get());
+        return child.get();
+    }
+    virtual void removeChild(DisplayObject* child);
+    void removeAllChildren();
+    void swapChildren(DisplayObject* first, DisplayObject* second);
+
+    // The first direct child of that name.
+    DisplayObject* childNamed(const std::string& name) const;
+
+    // A part that the layout must have: without it the start stops with one clear line.
+    template <class T>
+    T& part(const std::string& name) const;
+    // A part that may be missing, or of another kind.
+    template <class T>
+    T* findPart(const std::string& name) const;
+
+    // Whether the children take pointer input. If not, this object is hit in their place.
+    bool mouseChildren() const { return _mouseChildren; }
+    virtual void setMouseChildren(bool enabled) { _mouseChildren = enabled; }
+
+    // Shows the children only within this rectangle of own coordinates; what it cuts off takes no pointer.
+    const std::optional<Rectangle>& mask() const { return _mask; }
+    void setMask(const std::optional<Rectangle>& mask) { _mask = mask; }
+
+    void setBox(const std::optional<Rectangle>& box) { _box = box; }
+
+    Rectangle bounds() const override;
+    Rectangle box() const override;
+    void draw(Painter& painter) const override;
+    bool hits(Point) const override { return false; }
+
+    // Keeps an object as a named part, as the layout does.
+    void addPart(const Ref<DisplayObject>& part);
+
+protected:
+    void stageChanged(bool shown) override;
+
+    [[noreturn]] void missingPart(const std::string& name) const;
+
+private:
+    std::vector<Ref<DisplayObject>> _children;
+    std::vector<Ref<DisplayObject>> _parts;
+    std::string _layout;
+    std::optional<Rectangle> _mask, _box;
+    bool _mouseChildren = true;
+};
+
+template <class T>
+T* Sprite::findPart(const std::string& name) const {
+    for (const Ref<DisplayObject>& part : _parts)
+        if (part->name() == name)
+            if (T* found = dynamic_cast<T*>(part.get()))
+                return found;
+    return nullptr;
+}
+
+template <class T>
+T& Sprite::part(const std::string& name) const {
+    if (T* found = findPart<T>(name))
+        return *found;
+    missingPart(name);
+}
+
+template <class T>
+T* DisplayObject::ancestor() const {
+    for (DisplayObject* object = _parent; object; object = object->_parent)
+        if (T* found = dynamic_cast<T*>(object))
+            return found;
+    return nullptr;
+}

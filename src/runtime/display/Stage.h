@@ -1,0 +1,42 @@
+// The top of the display tree, in pixels of the device.
+#pragma once
+
+#include "runtime/display/Sprite.h"
+
+class FrameEvent;
+
+class Stage : public Sprite {
+public:
+    // Once for each displayed frame, to whoever listens, on the stage or off it.
+    static constexpr EventType<Event> ENTER_FRAME{"enterFrame"};
+    static constexpr EventType<Event> RESIZE{"resize"};
+    static constexpr EventType<Event> ORIENTATION_CHANGE{"orientationChange"};
+    // The application has come to the front or has left it.
+    static constexpr EventType<Event> ACTIVATE{"activate"};
+    static constexpr EventType<Event> DEACTIVATE{"deactivate"};
+    static constexpr EventType<Event> SOFT_KEYBOARD_ACTIVATE{"softKeyboardActivate"};
+    static constexpr EventType<Event> SOFT_KEYBOARD_DEACTIVATE{"softKeyboardDeactivate"};
+
+    int stageWidth() const { return _stageWidth; }
+    int stageHeight() const { return _stageHeight; }
+    // The host tells the size; a change sends RESIZE.
+    void setSize(int width, int height);
+
+    double frameRate() const { return _frameRate; }
+    void setFrameRate(double rate) { _frameRate = rate; }
+    Color backgroundColor() const { return _backgroundColor; }
+    void setBackgroundColor(Color color) { _backgroundColor = color; }
+
+    // What receives the keys; nothing stands for the stage itself.
+    DisplayObject* focus() const { return _focus.get(); }
+    void setFocus(DisplayObject* object);
+
+    // The drawn objects under a point, back to front.
+    std::vector<Ref<DisplayObject>> objectsUnderPoint(Point point) const;
+
+private:
+    int _stageWidth = 800, _stageHeight = 480;
+    double _frameRate = 30;
+    Color _backgroundColor = 0;
+    Weak<DisplayObject> _focus;
+};

@@ -1,0 +1,44 @@
+// Downloads and form posts, in the program's one event loop. Nothing here blocks.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "runtime/base/Object.h"
+
+struct HttpRequest {
+    std::string url;
+    std::vector<std::pair<std::string, std::string>> headers;
+    // A post when there is a form or a body, else a get.
+    std::vector<std::pair<std::string, std::string>> form;
+    std::string body;
+    std::string contentType;
+    // Neither answered from a cache nor kept in one.
+    bool bypassCache = false;
+    double timeoutSeconds = 30;
+    std::size_t maxBytes = 64u << 20;
+};
+
+struct HttpResponse {
+    // Whether an answer of status 200 to 299 arrived whole.
+    bool ok = false;
+    int status = 0;
+    std::string body;
+    std::string error;
+};
+
+class Http {
+public:
+    // Both calls end with the owner. The total is 0 while it is not known.
+    static void send(HttpRequest request, Object* owner, std::function<void(const HttpResponse&)> done,
+                     std::function<void(std::size_t received, std::size_t total)> progress = {});
+    // Drops the owner's transfers.
+    static void cancel(Object* owner);
+
+    static void run();
+    static bool busy();
+    static void clear();
+};

@@ -1,0 +1,12 @@
+// The files that come with the program: layouts, fonts, texts and pictures.
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+
+// The folder "package" beside the executable; ORMSGATE_PACKAGE names another.
+std::filesystem::path packageFolder();
+// A file by its path below that folder, such as "layout/dialog/DialogWindow.xml". Paths that lead out of it find
+// nothing.
+std::optional<std::string> packagedFile(const std::string& path);

@@ -1,0 +1,37 @@
+// What display objects draw with. It keeps the place, colour and opacity of whoever is being drawn, composed down the
+// tree, and batches quads for the graphics card.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <span>
+
+#include "runtime/display/Color.h"
+#include "runtime/display/Geometry.h"
+#include "runtime/display/Picture.h"
+
+class DisplayObject;
+
+class Painter {
+public:
+    // Draws an object at its place, with its filter, colour and opacity on top of the present ones. Skips the
+    // invisible.
+    virtual void drawObject(const DisplayObject& object) = 0;
+
+    // Limits what follows to a rectangle of present coordinates, until the call returns.
+    virtual void withMask(const Rectangle& mask, const std::function<void()>& draw) = 0;
+
+    virtual const Matrix& matrix() const = 0;
+    // A part of a picture (in its pixels) over a rectangle of present coordinates.
+    virtual void drawPicture(const Picture& picture, const Rectangle& source, const Rectangle& target) = 0;
+    virtual void fillPolygon(std::span<const Point> corners, Color color, double alpha) = 0;
+    // A picture over a polygon: its first pixel at `origin`, each `scale` units wide, repeated or not.
+    virtual void fillPolygon(std::span<const Point> corners, const Picture& picture, Point origin, double scale,
+                             bool repeat) = 0;
+    // Texts are drawn at the resolution of the device: a glyph bitmap in device pixels at a point of present
+    // coordinates, tinted.
+    virtual void drawGlyph(const Picture& glyph, Point corner, double unitsPerPixel, Color color, double alpha) = 0;
+
+protected:
+    ~Painter() = default;
+};

@@ -1,0 +1,53 @@
+// Calls that come after a time. They run from the loop, each in a turn of its own, never from the call that asks for
+// them.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+
+#include "runtime/base/EventDispatcher.h"
+
+// Sends TIMER after each delay, and TIMER_COMPLETE after the last of `repeatCount` (0: no last).
+// It runs only as long as somebody holds it.
+class Timer : public EventDispatcher {
+public:
+    static constexpr EventType<Event> TIMER{"timer"};
+    static constexpr EventType<Event> TIMER_COMPLETE{"timerComplete"};
+
+    explicit Timer(double milliseconds, int repeatCount = 0);
+
+    void start();
+    // Keeps the count.
+    void stop();
+    // Stops, and counts from 0 again.
+    void reset();
+
+    double delay() const { return _delay; }
+    // A running timer starts its delay anew.
+    void setDelay(double milliseconds);
+    int repeatCount() const { return _repeatCount; }
+    void setRepeatCount(int count) { _repeatCount = count; }
+    int currentCount() const { return _currentCount; }
+    bool running() const { return _running; }
+
+private:
+    friend class Timers;
+
+    double _delay;
+    double _due = 0;
+    int _repeatCount;
+    int _currentCount = 0;
+    bool _running = false;
+};
+
+// All timers and delayed calls of the program.
+class Timers {
+public:
+    // Runs the function once. It is dropped when the owner dies or withdraws its callbacks.
+    static void after(double milliseconds, Object* owner, std::function<void()> call);
+    // Runs what is due, in the order in which it fell due, and ends a turn after each.
+    static void run();
+    // The milliseconds until something is due; below 0 when nothing waits.
+    static double untilNext();
+    static void clear();
+};
