@@ -1,0 +1,34 @@
+# Shared by ./play, ./test and bench/run: installs what is missing and builds.
+
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+
+# Installs the packages of packages.txt that this machine lacks.
+install_packages() {
+    local missing=()
+    while read -r package; do
+        [ -z "$package" ] || [ "$(dpkg-query -Wf '${db:Status-Status}' "$package" 2>/dev/null)" = installed ] ||
+            missing+=("$package")
+    done <packages.txt
+    [ ${#missing[@]} -gt 0 ] || return 0
+    echo "Installing ${missing[*]}"
+    local root=()
+    [ "$(id -u)" = 0 ] || root=(sudo)
+    "${root[@]}" apt-get update -qq
+    DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -qq -y --no-install-recommends "${missing[@]}" >/dev/null
+}
+
+# build FOLDER TARGETS... -- CMAKE-OPTIONS...
+build() {
+    local folder=build/$1 targets=()
+    shift
+    while [ $# -gt 0 ] && [ "$1" != -- ]; do
+        targets+=("$1")
+        shift
+    done
+    [ $# -eq 0 ] || shift
+    if ! { cmake -G Ninja -B "$folder" "$@" && ninja -C "$folder" "${targets[@]}"; } >"$folder.log" 2>&1; then
+        grep -vE '^\[[0-9]+/[0-9]+\]' "$folder.log" | tail -n 60
+        echo "The build failed; all of it is in $folder.log"
+        return 1
+    fi
+}
