@@ -38,6 +38,11 @@ public:
     // place, scale and colour. The area is in the object's own coordinates and defaults to its bounds, rounded.
     static Ref<Picture> snapshot(const DisplayObject& object, std::optional<Rectangle> area = {});
 
+    // A page that many glyphs share: opacity alone, one byte a pixel, transparent until written. Only the renderer ever
+    // reads it, so it needs no copy on the processor's side.
+    static Ref<Picture> glyphPage(int width, int height);
+    void writeGlyph(int x, int y, int width, int height, std::span<const std::uint8_t> opacity);
+
     ~Picture() override;
 
     int width() const { return _width; }

@@ -28,9 +28,9 @@ public:
     // A picture over a polygon: its first pixel at `origin`, each `scale` units wide, repeated or not.
     virtual void fillPolygon(std::span<const Point> corners, const Picture& picture, Point origin, double scale,
                              bool repeat) = 0;
-    // Texts are drawn at the resolution of the device: a glyph bitmap in device pixels at a point of present
-    // coordinates, tinted.
-    virtual void drawGlyph(const Picture& glyph, Point corner, double unitsPerPixel, Color color, double alpha) = 0;
+    // A part of a glyph page over a rectangle of present coordinates, in one colour. Texts are drawn at the resolution
+    // of the device: whoever calls has fitted the rectangle to its pixels, which matrix() leads to.
+    virtual void drawGlyph(const Picture& page, const Rectangle& source, const Rectangle& target, Color color) = 0;
 
 protected:
     ~Painter() = default;

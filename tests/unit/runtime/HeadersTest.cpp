@@ -13,6 +13,7 @@
 #include "runtime/render/Renderer.h"
 #include "runtime/storage/Storage.h"
 #include "runtime/text/TextField.h"
+#include "runtime/text/TextInput.h"
 #include "runtime/text/Utf.h"
 #include "runtime/time/PropertyTween.h"
 #include "runtime/time/RunClock.h"

@@ -1,0 +1,51 @@
+// What keys, typed characters and the pointer do to text fields: editing, selecting, scrolling and pressing links.
+// The host hands on what it gets from the keyboard; what the pointer does is heard on the stage.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "runtime/base/Object.h"
+#include "runtime/display/Geometry.h"
+
+class MouseEvent;
+class Stage;
+class TextField;
+
+class TextInput : public Object {
+public:
+    // What editing asks of the host.
+    struct Host {
+        std::function<std::string()> clipboard;
+        std::function<void(const std::string&)> setClipboard;
+        // An input field has the focus. The rectangle, in pixels of the device, is its caret's.
+        std::function<void(const Rectangle& caret)> startTextInput;
+        std::function<void()> stopTextInput;
+    };
+
+    TextInput(Stage* stage, Host host);
+
+    // A key that went down, or repeats, by the codes of KeyboardEvent. Called after KEY_DOWN has been sent, and only if
+    // no listener prevented its default.
+    void keyDown(int keyCode, bool control, bool shift);
+    // Finished characters, from the keyboard or an input method.
+    void typed(const std::string& text);
+    // What an input method is composing, and its caret's place in it, in characters. Empty when it has ended.
+    void composing(const std::string& text, int caret);
+    // Once a frame: follows the focus, and tells the host.
+    void update();
+
+private:
+    void created() override;
+    void onPress(const MouseEvent& event);
+    void onMove(const MouseEvent& event);
+    void onRelease(const MouseEvent& event);
+    void onClick(const MouseEvent& event);
+    void onWheel(const MouseEvent& event);
+    TextField* edited() const;
+
+    Stage* _stage;
+    Host _host;
+    Weak<TextField> _field, _selecting;
+    Rectangle _caret;
+};
