@@ -3,26 +3,23 @@
 
 using Ease = double (*)(double share);
 
+// "In" starts slowly, "out" ends slowly.
 namespace ease {
 
 double linear(double share);
+double quintOut(double share);
+double backIn(double share);
+double backOut(double share);
 
-// One set for each family; "in" starts slowly, "out" ends slowly.
-#define ORMSGATE_EASE(Family)         \
-    double Family##In(double share);  \
-    double Family##Out(double share); \
-    double Family##InOut(double share);
-ORMSGATE_EASE(quad)
-ORMSGATE_EASE(cubic)
-ORMSGATE_EASE(quart)
-ORMSGATE_EASE(quint)
-ORMSGATE_EASE(strong)
-ORMSGATE_EASE(sine)
-ORMSGATE_EASE(expo)
-ORMSGATE_EASE(circ)
-ORMSGATE_EASE(back)
-ORMSGATE_EASE(bounce)
-ORMSGATE_EASE(elastic)
-#undef ORMSGATE_EASE
+double quadInOut(double share);
+double cubicInOut(double share);
+double quartInOut(double share);
+double quintInOut(double share);
+double sineInOut(double share);
+double expoInOut(double share);
+double circInOut(double share);
+double backInOut(double share);
+double bounceInOut(double share);
+double elasticInOut(double share);
 
 }  // namespace ease

@@ -23,7 +23,7 @@ struct TweenValues {
 struct TweenOptions {
     Ease ease = ease::quintOut;
     double delay = 0;
-    // Whom the completion works for. Without one it is the tweened object itself.
+    // Whom the tween works for: it ends with its owner. Without one that is the tweened object itself.
     Object* owner = nullptr;
     std::function<void()> complete;
 };
@@ -33,7 +33,7 @@ public:
     static void to(DisplayObject* object, double seconds, const TweenValues& values, const TweenOptions& options = {});
     static void volume(SoundChannel* channel, double seconds, double volume, const TweenOptions& options = {});
 
-    // Stops every tween of the object, without completions.
+    // Stops every tween of the object, without completions. A tween holds what it moves.
     static void stop(Object* object);
     static bool anyRunning();
     static bool running(Object* object);

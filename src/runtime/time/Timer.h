@@ -28,16 +28,17 @@ public:
     int repeatCount() const { return _repeatCount; }
     void setRepeatCount(int count) { _repeatCount = count; }
     int currentCount() const { return _currentCount; }
-    bool running() const { return _running; }
+    bool running() const;
 
 private:
-    friend class Timers;
+    void schedule(double due);
+    void tick();
 
     double _delay;
     double _due = 0;
     int _repeatCount;
     int _currentCount = 0;
-    bool _running = false;
+    std::uint64_t _call = 0;  // the last one asked of Timers
 };
 
 // All timers and delayed calls of the program.
@@ -50,4 +51,11 @@ public:
     // The milliseconds until something is due; below 0 when nothing waits.
     static double untilNext();
     static void clear();
+
+private:
+    friend class Timer;
+    // Both deal in the number of the call, from 1.
+    static std::uint64_t at(double due, Object* owner, std::function<void()> call);
+    static void drop(std::uint64_t number);
+    static bool waits(std::uint64_t number);
 };
