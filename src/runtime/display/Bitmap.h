@@ -1,4 +1,5 @@
-// Shows one picture. Art with stretching margins takes its size by box and repeats its middle, other art by scale.
+// Shows one picture, its pivot on the object's origin, each pixel as wide as the picture's scale says. Art with
+// stretching margins takes its size by box and repeats its middle, other art by scale.
 #pragma once
 
 #include "runtime/display/DisplayObject.h"

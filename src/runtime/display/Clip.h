@@ -1,8 +1,11 @@
 // A container with a timeline: frames from 1, some of them labelled, and children that the frames place.
-// Each child is a slot of the timeline and one instance for the clip's life, whatever frame is shown, so every named
-// child can be bound at once. A frame change attaches only what enters, touches only children that are still in the
-// clip, and writes place and text box, never text, visibility, colour, frame or children.
+// Each child belongs to a slot of the timeline and is one instance for the clip's life, whatever frame is shown, so
+// every named child can be bound at once. A frame change writes the whole place of the children that are still in the
+// clip, text boxes included, and never their text, visibility, colour, frame or children. What code has taken out
+// stays out.
 #pragma once
+
+#include <memory>
 
 #include "runtime/display/Sprite.h"
 
@@ -27,25 +30,36 @@ public:
     void gotoAndPlay(int frame);
     bool gotoAndStop(const std::string& label);
     bool gotoAndPlay(const std::string& label);
+    // Both stop the clip, at the first and the last frame too.
     void nextFrame();
     void previousFrame();
     void play();
     void stop();
 
-    // One step of a running clip, from the last frame to the first. The runtime calls it for clips on the stage.
-    void advance();
+    // Takes every running clip on the stage one frame on, from the last frame to the first. The loop calls it once a
+    // frame; clips that stand cost nothing.
+    static void advanceAll();
 
 protected:
     void stageChanged(bool shown) override;
-    // For a class that is a layout and a clip at once; see Layout.
+    // For a class that is built without a timeline and becomes a clip later. Once only.
     void setTimeline(std::shared_ptr<const Timeline> timeline);
 
 private:
-    friend class LayoutBuilder;
+    struct Child {
+        Ref<DisplayObject> object;
+        // The present frame does not have it, so the clip keeps it out of the tree.
+        bool kept = true;
+    };
+
+    void jump(int frame);
     void show(int frame);
+    void attach(std::size_t slot);
+    void setPlaying(bool playing);
+    void updateRunning();
 
     std::shared_ptr<const Timeline> _timeline;
-    std::vector<Ref<DisplayObject>> _slots;
+    std::vector<Child> _slots;
     int _frame = 1;
-    bool _playing = false;
+    bool _playing = false, _running = false;
 };

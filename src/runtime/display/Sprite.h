@@ -65,6 +65,8 @@ public:
 protected:
     void stageChanged(bool shown) override;
 
+    // The layout that missingPart() blames.
+    void setLayout(const std::string& name) { _layout = name; }
     [[noreturn]] void missingPart(const std::string& name) const;
 
 private:
