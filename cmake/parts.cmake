@@ -11,6 +11,9 @@ list(FILTER world_sources EXCLUDE REGEX "localworld/main\\.cpp")
 add_library(world STATIC ${world_sources} cmake/empty.cpp)
 target_link_libraries(world PUBLIC runtime)
 
+# The program finds its package beside itself.
+file(CREATE_LINK ${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR}/package SYMBOLIC)
+
 function(add_program name main)
     if(EXISTS ${CMAKE_SOURCE_DIR}/${main})
         add_executable(${name} ${main})

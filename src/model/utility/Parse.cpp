@@ -3,9 +3,18 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <cstdint>
 #include <limits>
 
 namespace Util {
+
+namespace {
+
+char toLowerLetter(char letter) {
+    return letter >= 'A' && letter <= 'Z' ? char(letter - 'A' + 'a') : letter;
+}
+
+}  // namespace
 
 double parseNumber(std::string_view text) {
     constexpr double NOT_A_NUMBER = std::numeric_limits<double>::quiet_NaN();
@@ -23,11 +32,11 @@ double parseNumber(std::string_view text) {
 }
 
 int parseInteger(std::string_view text) {
-    double value = parseNumber(text);
+    const double value = parseNumber(text);
     if (std::isnan(value))
         return 0;
-    using Limits = std::numeric_limits<int>;
-    return static_cast<int>(std::clamp<double>(value, Limits::min(), Limits::max()));
+    // What is too large wraps around, as the server's own numbers do.
+    return static_cast<int>(static_cast<std::int64_t>(std::fmod(value, 4294967296.0)));
 }
 
 bool parseBoolean(std::string_view text, bool standard) {
@@ -35,7 +44,12 @@ bool parseBoolean(std::string_view text, bool standard) {
 }
 
 bool isWord(std::string_view text, std::string_view word) {
-    return std::ranges::equal(text, word, {}, [](char c) { return c >= 'A' && c <= 'Z' ? c + ('a' - 'A') : c; });
+    return std::ranges::equal(text, word, {}, toLowerLetter);
+}
+
+size_t findWord(std::string_view text, std::string_view word, size_t from) {
+    const auto found = std::ranges::search(text.substr(std::min(from, text.size())), word, {}, toLowerLetter);
+    return found.empty() && !word.empty() ? text.npos : found.data() - text.data();
 }
 
 std::vector<int> getIntVectorFromString(std::string_view text) {

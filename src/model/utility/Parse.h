@@ -19,6 +19,8 @@ double parseNumber(std::string_view text);
 bool parseBoolean(std::string_view text, bool standard = true);
 // Whether the text is this lower-case English word, in any case.
 bool isWord(std::string_view text, std::string_view word);
+// Where this lower-case word stands next in the text, in any case.
+size_t findWord(std::string_view text, std::string_view word, size_t from = 0);
 
 // "3,7,12". An empty piece is an entry too; an empty text has none.
 std::vector<int> getIntVectorFromString(std::string_view text);

@@ -10,8 +10,7 @@ TEST(Parse, Integers) {
     EXPECT_EQ(getIntVectorFromString(""), std::vector<int>());
     EXPECT_EQ(getIntVectorFromString(" 5, x ,7.9"), (std::vector<int>{5, 0, 7}));
     EXPECT_EQ(getIntVectorFromString("1,,2,"), (std::vector<int>{1, 0, 2, 0}));
-    EXPECT_EQ(getIntVectorFromString("-7.9,+3,1e3,inf,99999999999,+-4"),
-              (std::vector<int>{-7, 3, 1000, 0, 2147483647, 0}));
+    EXPECT_EQ(getIntVectorFromString("-7.9,+3,1e3,inf,4294967299,+-4"), (std::vector<int>{-7, 3, 1000, 0, 3, 0}));
 }
 
 TEST(Parse, Texts) {

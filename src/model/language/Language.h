@@ -1,0 +1,28 @@
+// The texts of the player's language by their keys. A key without a text shows as itself.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "model/utility/TextValue.h"
+
+namespace pugi {
+class xml_node;
+}
+
+class Language {
+public:
+    // Installs the few texts that the start needs before a server has sent its table. They exist in few languages;
+    // any other gets the edition's own, Chinese.
+    static void initClient(const std::string& language);
+    // Installs a table in place of the present one:
+    //   <data id="1"><s l="ui_yes" t="Yes"/><s l="ui_no">No</s></data>
+    static void init(const pugi::xml_node& table);
+
+    // The text of a key, found in any case, with its numbered values and its markup converted.
+    // The flag makes the values green.
+    static std::string getString(std::string_view key, const TextValues& values = {}, bool color = false);
+
+    // Which of the selectable languages is installed.
+    static int ID();
+};

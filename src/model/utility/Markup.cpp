@@ -1,0 +1,90 @@
+#include "model/utility/Markup.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <charconv>
+
+#include "model/utility/Parse.h"
+
+namespace Util {
+
+namespace {
+
+// No stage changes a text more often, whatever stands in it.
+constexpr int MOST_CHANGES = 500;
+
+std::string inFont(std::string_view hex, std::string_view text) {
+    return fmt::format("<font color='#{}'>{}</font>", hex, text);
+}
+
+// The first open mark always pairs with the next close mark, so spans do not nest.
+void convertSpans(std::string& text, char open, char close, std::string_view hex) {
+    for (int change = 0; change < MOST_CHANGES; ++change) {
+        const size_t begin = text.find(open);
+        const size_t end = begin == text.npos ? text.npos : text.find(close, begin + 1);
+        if (end == text.npos)
+            return;
+        const std::string inner = text.substr(begin + 1, end - begin - 1);
+        text.replace(begin, end + 1 - begin, hex.empty() ? inner : inFont(hex, inner));
+    }
+}
+
+}  // namespace
+
+std::string parseString(std::string text, bool color) {
+    convertSpans(text, '^', '^', color ? "00FF00" : "");
+    convertSpans(text, '{', '}', color ? "FFFF00" : "");
+    return fillPlaceholder(std::move(text), "!break!", "<br>");
+}
+
+std::string parseStringValues(std::string text, const TextValues& values, bool color) {
+    int number = 0;
+    for (const auto& [value] : values) {
+        ++number;
+        if (!value.empty())
+            text =
+                fillPlaceholder(std::move(text), fmt::format("#value{}#", number), color ? numberColor(value) : value);
+    }
+    return parseString(std::move(text));
+}
+
+std::string parseGuildInitials(const std::string& initials, bool color) {
+    if (initials.empty())
+        return {};
+    return color ? parseString("{[" + initials + "]}") : "[" + initials + "]";
+}
+
+std::string parseName(const std::string& name, const std::string& initials, bool color) {
+    return initials.empty() ? name : parseGuildInitials(initials, color) + " " + parseString(name);
+}
+
+std::string numberColor(const std::string& text) {
+    return "^" + text + "^";
+}
+
+std::string colorString(const std::string& text, Color color) {
+    return inFont(fmt::format("{:X}", color), text);
+}
+
+std::string parseStringSize(const std::string& text, double size) {
+    return "<font size='" + numberText(size) + "'>" + text + "</font>";
+}
+
+Color colorUint(std::string_view hex) {
+    Color color = 0;
+    const char* end = hex.data() + hex.size();
+    return std::from_chars(hex.data(), end, color, 16).ptr == end ? color : 0;
+}
+
+std::string fillPlaceholder(std::string text, std::string_view placeholder, const std::string& value) {
+    for (int change = 0; change < MOST_CHANGES; ++change) {
+        const size_t found = findWord(text, placeholder);
+        if (found == text.npos)
+            break;
+        text.replace(found, placeholder.size(), value);
+    }
+    return text;
+}
+
+}  // namespace Util

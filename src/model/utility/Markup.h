@@ -1,0 +1,35 @@
+// The markup of every text that the game shows, turned into the HTML that text fields read:
+// "^green^", "{yellow}", "!material!12!material!" (that item's name), "*epic*" (that rarity's name), "!break!",
+// and the numbered values "#value1#", "#value2#" and so on.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "model/utility/TextValue.h"
+#include "runtime/display/Color.h"
+
+namespace Util {
+
+// Converts everything but the numbered values. Without colour, green and yellow spans lose their marks alone.
+std::string parseString(std::string text, bool color = true);
+// Fills the numbered values, green with `color`, and then converts the whole, always with colours.
+// An empty value leaves its placeholder as it is.
+std::string parseStringValues(std::string text, const TextValues& values, bool color = true);
+
+// "[ABC]" in yellow or plain; nothing for a player without a guild.
+std::string parseGuildInitials(const std::string& initials, bool color = true);
+// A player's name behind the guild's initials.
+std::string parseName(const std::string& name, const std::string& initials = {}, bool color = true);
+
+// Green, still to be converted.
+std::string numberColor(const std::string& text);
+std::string colorString(const std::string& text, Color color);
+std::string parseStringSize(const std::string& text, double size);
+// Reads "FFE96A"; what is no such number gives 0.
+Color colorUint(std::string_view hex);
+
+// Replaces a placeholder, found in any case. The placeholder itself is given in lower case.
+std::string fillPlaceholder(std::string text, std::string_view placeholder, const std::string& value);
+
+}  // namespace Util

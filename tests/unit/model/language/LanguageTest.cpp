@@ -1,0 +1,63 @@
+#include "model/language/Language.h"
+
+#include <gtest/gtest.h>
+
+#include <pugixml.hpp>
+
+#include "runtime/platform/Log.h"
+
+namespace {
+
+struct LanguageTest : testing::Test {
+    ~LanguageTest() override {
+        Language::init({});
+        setLogSink(nullptr);
+    }
+
+    static void install(const char* table) {
+        pugi::xml_document document;
+        document.load_string(table);
+        Language::init(document.document_element());
+    }
+};
+
+}  // namespace
+
+TEST_F(LanguageTest, FindsTextsInAnyCaseAndShowsWhatIsMissing) {
+    install(R"(<data id="1"><s l="UI_Yes" t="Yes"/><s l="ui_no" t=""> No </s><s l="ui_blank"/>
+               <group><s l="ui_deep" t="deep"/></group></data>)");
+    EXPECT_EQ(Language::ID(), 1);
+    EXPECT_EQ(Language::getString("ui_yes"), "Yes");
+    EXPECT_EQ(Language::getString("UI_NO"), "No");
+    for (const char* key : {"UI_Blank", "ui_deep", "Some_Missing_Key"})
+        EXPECT_EQ(Language::getString(key), key);
+    EXPECT_EQ(Language::getString("#value1# coins", {5}), "5 coins");
+}
+
+TEST_F(LanguageTest, FillsValuesOfEveryKind) {
+    install(R"(<data><s l="two" t="#value1# and #value2#"/></data>)");
+    EXPECT_EQ(Language::ID(), 0);
+    EXPECT_EQ(Language::getString("two", {"{Ann}", 2.5}, true),
+              "<font color='#00FF00'><font color='#FFFF00'>Ann</font></font> and <font color='#00FF00'>2.5</font>");
+    EXPECT_EQ(Language::getString("two", {"", true}), "#value1# and true");
+    EXPECT_EQ(Language::getString("#value1# #value2# #value3#", {1e15, 1e21, 0.1 + 0.2}),
+              "1000000000000000 1e+21 0.30000000000000004");
+}
+
+TEST_F(LanguageTest, ReplacesTheTableWholeAndWarnsOfDoubles) {
+    std::string log;
+    setLogSink([&](const std::string& line) { log += line; });
+    install(R"(<data><s l="ui_ok" t="OK"/><s l="ui_old" t="old"/></data>)");
+    install(R"(<data><s l="ui_ok" t="first"/><s l="UI_OK" t="last"/></data>)");
+    EXPECT_EQ(Language::getString("ui_ok"), "last");
+    EXPECT_EQ(Language::getString("ui_old"), "ui_old");
+    EXPECT_EQ(log, "WARNING: Duplicate Language entry for link 'ui_ok'");
+}
+
+TEST_F(LanguageTest, StartsInTheLanguageOfTheDevice) {
+    Language::initClient("en");
+    EXPECT_EQ(Language::getString("game_name"), "Ormsgate");
+    EXPECT_EQ(Language::ID(), 0);
+    Language::initClient("fr");
+    EXPECT_EQ(Language::getString("game_name"), "蛟门");
+}

@@ -1,0 +1,53 @@
+#include "model/utility/Markup.h"
+
+#include <gtest/gtest.h>
+
+using namespace Util;
+
+namespace {
+
+// Short for the elements that the marks become.
+std::string html(std::string text) {
+    for (const auto& [mark, element] :
+         {std::pair("<g>", "<font color='#00FF00'>"), {"<y>", "<font color='#FFFF00'>"}, {"</>", "</font>"}})
+        text = fillPlaceholder(text, mark, element);
+    return text;
+}
+
+}  // namespace
+
+TEST(Markup, Spans) {
+    struct {
+        const char *text, *result;
+    } cases[] = {
+        {"Deal ^120^ to {all} foes!break!Done", "Deal <g>120</> to <y>all</> foes<br>Done"},
+        {"^^", "<g></>"},
+        {"one ^ two", "one ^ two"},
+        {"^a^ b ^ {c", "<g>a</> b ^ {c"},
+        {"{a {b} c}", "<y>a <y>b</> c</>"},
+        {"A!BREAK!b", "A<br>b"},
+    };
+    for (const auto& [text, result] : cases)
+        EXPECT_EQ(parseString(text), html(result)) << text;
+    EXPECT_EQ(parseString("^x^ {y}", false), "x y");
+}
+
+TEST(Markup, EndsWithAValueThatHoldsItsOwnPlaceholder) {
+    EXPECT_TRUE(parseStringValues("#value1#", {"#value1#"}, false) == "#value1#");
+    EXPECT_LT(parseStringValues("#value1#", {"#value1##value1#"}).size(), 100000u);
+}
+
+TEST(Markup, Values) {
+    EXPECT_EQ(parseStringValues("#VALUE1# #value2# #value3#", {"a", ""}), html("<g>a</> #value2# #value3#"));
+    EXPECT_EQ(parseStringValues("{#value1#}", {5}, false), html("<y>5</>"));
+}
+
+TEST(Markup, NamesAndColours) {
+    EXPECT_EQ(parseName("Ann", "ABC"), html("<y>[ABC]</> Ann"));
+    EXPECT_EQ(parseName("{Ann}", "ABC", false), html("[ABC] <y>Ann</>"));
+    EXPECT_EQ(parseName("{Ann}"), "{Ann}");
+    EXPECT_EQ(colorString("x", 0x0000FF), "<font color='#FF'>x</font>");
+    EXPECT_EQ(colorUint("FFE96A"), 0xFFE96Au);
+    EXPECT_EQ(colorUint("FFE96A;"), 0u);
+    EXPECT_EQ(colorUint(""), 0u);
+}
