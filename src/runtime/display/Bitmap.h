@@ -19,6 +19,7 @@ public:
     Rectangle bounds() const override;
     // By the opaque pixels.
     bool hits(Point point) const override;
+    bool interactive() const override { return hasPointerListener(); }
     void draw(Painter& painter) const override;
 
 private:

@@ -1,4 +1,5 @@
 // Three drawings, of which the pointer chooses one. Ordinary walks of the tree do not enter them.
+// What is measured and pressed is the one at rest, so that the pointer never changes its own answer.
 #pragma once
 
 #include <array>
@@ -10,17 +11,20 @@ public:
     enum State { UP, OVER, DOWN };
 
     Button();
+    ~Button() override;
 
     State state() const { return _state; }
     Sprite& drawing(State state) const { return *_drawings[state]; }
 
     Rectangle bounds() const override;
-    Rectangle box() const override;
     bool hits(Point point) const override;
     void draw(Painter& painter) const override;
 
 private:
     friend class Pointer;
+
+    void announceBelow() override;
+
     std::array<Ref<Sprite>, 3> _drawings;
     State _state = UP;
 };

@@ -41,15 +41,15 @@ public:
     virtual void setHeight(double height);
 
     double alpha() const { return _alpha; }
-    virtual void setAlpha(double alpha);
+    virtual void setAlpha(double alpha) { _alpha = alpha; }
     bool visible() const { return _visible; }
-    virtual void setVisible(bool visible);
+    virtual void setVisible(bool visible) { _visible = visible; }
 
     // Two slots, so that neither undoes the other: a filter (grey, dye) and after it a colour (hover, darkening).
     const ColorMatrix& filter() const { return _filter; }
-    void setFilter(const ColorMatrix& filter);
+    void setFilter(const ColorMatrix& filter) { _filter = filter; }
     const ColorMatrix& color() const { return _color; }
-    void setColor(const ColorMatrix& color);
+    void setColor(const ColorMatrix& color) { _color = color; }
 
     // Whether the object itself takes pointer input.
     bool mouseEnabled() const { return _mouseEnabled; }
@@ -74,13 +74,20 @@ public:
     virtual Rectangle box() const { return bounds(); }
 
     // From own coordinates to the parent's, and to the top of the tree that the object is in.
-    const Matrix& matrix() const;
+    const Matrix& matrix() const { return _matrix; }
     Matrix globalMatrix() const;
     Point localToGlobal(Point point) const;
     Point globalToLocal(Point point) const;
 
     // Whether a press at this point, in own coordinates, meets something drawn. Children are not asked.
     virtual bool hits(Point point) const;
+    // Whether a press reaches this object itself, and not only the container that it is a part of.
+    virtual bool interactive() const { return true; }
+    // What takes a press at this point, in own coordinates: the innermost object, this one, or nothing. The press
+    // passes through whatever takes no pointer.
+    virtual DisplayObject* targetAt(Point point) { return _mouseEnabled && hits(point) ? this : nullptr; }
+    // A point of the parent's coordinates in own ones; nothing while a scale of 0 leaves no room.
+    std::optional<Point> parentToLocal(Point point) const;
 
     // Where the layout put the object, remembered by whoever moves it away from there for a time.
     std::optional<Point> layoutPosition;
@@ -90,17 +97,28 @@ public:
 
 protected:
     // Called when the object has come onto the stage or has left it, before the event is sent.
-    virtual void stageChanged(bool shown);
+    virtual void stageChanged(bool) {}
     EventDispatcher* eventParent() const override;
+    // Whether somebody waits for the pointer here. Mere drawings are targets of their own only then.
+    bool hasPointerListener() const;
 
 private:
     friend class Sprite;
+
+    virtual Stage* asStage() { return nullptr; }
+    // Tells the object and all below it that it has come onto the stage or has left it, if that still holds.
+    void announceStage();
+    virtual void announceBelow() {}
+    void updateMatrix();
+    // Whether a quarter turn has made the object's own height its width.
+    bool turned() const;
 
     std::string _name;
     Sprite* _parent = nullptr;
     double _x = 0, _y = 0, _scaleX = 1, _scaleY = 1, _rotation = 0, _alpha = 1;
     ColorMatrix _filter, _color;
-    bool _visible = true, _mouseEnabled = true, _handCursor = false, _shown = false;
-    mutable bool _matrixStale = false;
-    mutable Matrix _matrix;
+    bool _visible = true, _mouseEnabled = true, _handCursor = false;
+    // What has been told last of being on the stage.
+    bool _shown = false;
+    Matrix _matrix;
 };

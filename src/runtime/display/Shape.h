@@ -19,8 +19,9 @@ public:
     // The picture repeated over the rectangle, its first pixel at `origin`.
     void tilePicture(const Ref<Picture>& picture, const Rectangle& rectangle, Point origin = {}, double scale = 1);
 
-    Rectangle bounds() const override;
+    Rectangle bounds() const override { return _bounds; }
     bool hits(Point point) const override;
+    bool interactive() const override { return hasPointerListener(); }
     void draw(Painter& painter) const override;
 
 private:
@@ -28,10 +29,13 @@ private:
         std::vector<Point> corners;  // convex
         Color color = 0;
         double alpha = 1;
-        Ref<Picture> picture;
-        Point origin;
+        Ref<Picture> picture = {};
+        Point origin = {};
         double scale = 1;
         bool repeat = false;
     };
+    void add(Piece piece);
+
     std::vector<Piece> _pieces;
+    Rectangle _bounds;
 };

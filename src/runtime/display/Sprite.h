@@ -16,13 +16,14 @@ public:
     int childCount() const { return int(_children.size()); }
     DisplayObject* childAt(int index) const;
     // -1 for what is no child.
-    int childIndex(const DisplayObject* child) const;
+    virtual int childIndex(const DisplayObject* child) const;
     // A copy, safe to walk while children come and go.
     std::vector<Ref<DisplayObject>> children() const { return _children; }
     std::span<const Ref<DisplayObject>> childrenNow() const { return _children; }
 
     // Adding takes the child from its former parent. Moving it within the same parent tells nobody;
-    // moving it to another sends "removed from the stage", then "added".
+    // moving it to another sends "removed from the stage", then "added". An index is limited to those that exist.
+    // An object is never added to itself or to what it contains.
     virtual void addChild(DisplayObject* child);
     virtual void addChildAt(DisplayObject* child, int index);
     template <class T>
@@ -55,19 +56,24 @@ public:
     void setBox(const std::optional<Rectangle>& box) { _box = box; }
 
     Rectangle bounds() const override;
-    Rectangle box() const override;
+    Rectangle box() const override { return _box ? *_box : bounds(); }
     void draw(Painter& painter) const override;
     bool hits(Point) const override { return false; }
+    DisplayObject* targetAt(Point point) override;
 
     // Keeps an object as a named part, as the layout does.
     void addPart(const Ref<DisplayObject>& part);
 
 protected:
-    void stageChanged(bool shown) override;
-
     // The layout that missingPart() blames.
     void setLayout(const std::string& name) { _layout = name; }
     [[noreturn]] void missingPart(const std::string& name) const;
+
+    // Makes this the parent of an object that is no child, or ends that.
+    void adopt(DisplayObject& object) { object._parent = this; }
+    void abandon(DisplayObject& object) { object._parent = nullptr; }
+    static void announce(DisplayObject& object) { object.announceStage(); }
+    void announceBelow() override;
 
 private:
     std::vector<Ref<DisplayObject>> _children;

@@ -3,7 +3,7 @@
 
 #include "runtime/display/Sprite.h"
 
-class FrameEvent;
+class KeyboardEvent;
 
 class Stage : public Sprite {
 public:
@@ -27,14 +27,19 @@ public:
     Color backgroundColor() const { return _backgroundColor; }
     void setBackgroundColor(Color color) { _backgroundColor = color; }
 
-    // What receives the keys; nothing stands for the stage itself.
+    // What receives the keys; nothing stands for the stage itself. Whoever leaves the stage loses the focus.
     DisplayObject* focus() const { return _focus.get(); }
     void setFocus(DisplayObject* object);
+    // Tells a key to the focus, from where it climbs. The host then does its own part if no listener prevented that.
+    void dispatchKey(KeyboardEvent&& event);
 
-    // The drawn objects under a point, back to front.
+    // The drawn objects under a point, back to front, whether they take the pointer or not.
     std::vector<Ref<DisplayObject>> objectsUnderPoint(Point point) const;
 
 private:
+    Stage* asStage() override { return this; }
+    void onFocusRemoved() { setFocus(nullptr); }
+
     int _stageWidth = 800, _stageHeight = 480;
     double _frameRate = 30;
     Color _backgroundColor = 0;

@@ -4,31 +4,43 @@
 #include "runtime/display/Geometry.h"
 #include "runtime/display/Sprite.h"
 
+class Button;
 class Stage;
 
 class Pointer : public Object {
 public:
     explicit Pointer(Stage* stage);
 
-    // All points are in pixels of the device.
+    // All points are in pixels of the device. Of several moves between two frames the host need only tell the last.
     void move(Point point);
     void press(Point point, bool control = false);
     void release(Point point, bool control = false);
     void rightClick(Point point);
     void wheel(Point point, int notches, bool control = false);
+    // The mouse has left the window, or the finger the screen: nothing lies under the pointer until it is back.
+    void leave() { _present = false; }
 
     // Works out once a frame what lies under the pointer, and sends OVER and OUT. An object that has left the stage or
     // become invisible gets its OUT then.
     void updateHover();
+
+    // Whether what was hovered last asks for a hand instead of an arrow.
+    bool handCursor() const;
 
     Point position() const { return _position; }
     // The object that a press at this point would reach: the innermost one that takes input.
     DisplayObject* target(Point point) const;
 
 private:
+    // Notes where the pointer is, and gives what lies there.
+    DisplayObject* come(Point point);
+    void updateButton(DisplayObject* target);
+
     Stage* _stage;
     Point _position;
     Weak<DisplayObject> _pressed;
+    Weak<Button> _button;
     std::vector<Ref<DisplayObject>> _hovered;
-    bool _down = false;
+    // Nothing is hovered before the pointer has first been heard of.
+    bool _present = false, _down = false;
 };

@@ -1,0 +1,94 @@
+#include "runtime/input/Pointer.h"
+
+#include <algorithm>
+
+#include "runtime/display/Button.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/MouseEvent.h"
+
+namespace {
+
+std::vector<Ref<DisplayObject>> withAncestors(DisplayObject* object) {
+    std::vector<Ref<DisplayObject>> objects;
+    for (; object; object = object->parent())
+        objects.emplace_back(object);
+    return objects;
+}
+
+bool contains(const std::vector<Ref<DisplayObject>>& objects, const Ref<DisplayObject>& object) {
+    return std::find(objects.begin(), objects.end(), object) != objects.end();
+}
+
+}  // namespace
+
+Pointer::Pointer(Stage* stage) : _stage(stage) {}
+
+DisplayObject* Pointer::target(Point point) const {
+    DisplayObject* target = _stage->targetAt(point);
+    return target ? target : _stage;
+}
+
+DisplayObject* Pointer::come(Point point) {
+    _position = point;
+    _present = true;
+    return target(point);
+}
+
+void Pointer::move(Point point) {
+    come(point)->dispatchEvent(MouseEvent(MouseEvent::MOVE, point));
+}
+
+void Pointer::press(Point point, bool control) {
+    DisplayObject* target = come(point);
+    _pressed = target;
+    _down = true;
+    updateButton(target);
+    target->dispatchEvent(MouseEvent(MouseEvent::DOWN, point, control));
+}
+
+void Pointer::release(Point point, bool control) {
+    Ref<DisplayObject> target(come(point));
+    // Decided before the listeners run: they may change what lies under the pointer.
+    bool clicked = _down && target == _pressed.get();
+    _down = false;
+    _pressed = {};
+    updateButton(target.get());
+    target->dispatchEvent(MouseEvent(MouseEvent::UP, point, control));
+    if (clicked)
+        target->dispatchEvent(MouseEvent(MouseEvent::CLICK, point, control));
+}
+
+void Pointer::rightClick(Point point) {
+    come(point)->dispatchEvent(MouseEvent(MouseEvent::RIGHT_CLICK, point));
+}
+
+void Pointer::wheel(Point point, int notches, bool control) {
+    come(point)->dispatchEvent(MouseEvent(MouseEvent::WHEEL, point, control, 3 * notches));
+}
+
+void Pointer::updateHover() {
+    DisplayObject* target = _present ? this->target(_position) : nullptr;
+    updateButton(target);
+    std::vector<Ref<DisplayObject>> hovered = withAncestors(target);
+    std::vector<Ref<DisplayObject>> before = std::exchange(_hovered, hovered);
+    for (const Ref<DisplayObject>& object : before)
+        if (!contains(hovered, object))
+            object->dispatchEvent(MouseEvent(MouseEvent::OUT, _position));
+    for (auto object = hovered.rbegin(); object != hovered.rend(); ++object)
+        if (!contains(before, *object))
+            (*object)->dispatchEvent(MouseEvent(MouseEvent::OVER, _position));
+}
+
+bool Pointer::handCursor() const {
+    return std::any_of(_hovered.begin(), _hovered.end(),
+                       [](const Ref<DisplayObject>& object) { return object->handCursor(); });
+}
+
+void Pointer::updateButton(DisplayObject* target) {
+    Button* button = dynamic_cast<Button*>(target);
+    if (Button* former = _button.get(); former && former != button)
+        former->_state = Button::UP;
+    _button = button;
+    if (button)
+        button->_state = !_down ? Button::OVER : _pressed.get() == button ? Button::DOWN : Button::UP;
+}
