@@ -2,7 +2,7 @@
 // tree, and batches quads for the graphics card.
 #pragma once
 
-#include <memory>
+#include <functional>
 #include <optional>
 #include <span>
 
@@ -22,7 +22,8 @@ public:
     virtual void withMask(const Rectangle& mask, const std::function<void()>& draw) = 0;
 
     virtual const Matrix& matrix() const = 0;
-    // A part of a picture (in its pixels) over a rectangle of present coordinates.
+    // A part of a picture (in its pixels) over a rectangle of present coordinates. A whole picture is blended over its
+    // edges, so that it moves smoothly; parts of one end hard, so that they join without a seam.
     virtual void drawPicture(const Picture& picture, const Rectangle& source, const Rectangle& target) = 0;
     virtual void fillPolygon(std::span<const Point> corners, Color color, double alpha) = 0;
     // A picture over a polygon: its first pixel at `origin`, each `scale` units wide, repeated or not.
