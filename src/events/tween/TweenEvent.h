@@ -1,0 +1,14 @@
+// What a sliding window says of itself. One that slides out only to hide for a while says nothing.
+#pragma once
+
+#include "runtime/base/Event.h"
+
+class TweenEvent : public Event {
+public:
+    static constexpr EventType<TweenEvent> SCROLL_IN_START{"SCROLL_IN_START"};
+    static constexpr EventType<TweenEvent> SCROLL_IN_COMPLETE{"SCROLL_IN_COMPLETE"};
+    static constexpr EventType<TweenEvent> SCROLL_OUT_START{"SCROLL_OUT_START"};
+    static constexpr EventType<TweenEvent> SCROLL_OUT_COMPLETE{"SCROLL_OUT_COMPLETE"};
+
+    using Event::Event;
+};

@@ -1,0 +1,37 @@
+#include "model/queue/Queue.h"
+
+#include "model/utility/DelayFunction.h"
+
+void Queue::insert(QueueObject entry, bool doMovement) {
+    _movementQueue.push_back(std::move(entry));
+    if (doMovement)
+        startMovement();
+}
+
+void Queue::startMovement() {
+    if (_movementInProgress || _paused || isEmpty())
+        return;
+    _movementInProgress = true;
+    QueueObject entry = std::move(_movementQueue.front());
+    _movementQueue.pop_front();
+    entry.func();
+    if (entry.duration > 0)
+        DelayFunction::delay(entry.duration, this, [this] { endMovement(); });
+}
+
+void Queue::endMovement() {
+    if (!_movementInProgress)
+        return;
+    _movementInProgress = false;
+    if (isEmpty())
+        dispatchEvent(Event::COMPLETE);
+    else
+        startMovement();
+}
+
+void Queue::setPaused(bool paused) {
+    if (_paused == paused)
+        return;
+    _paused = paused;
+    startMovement();
+}

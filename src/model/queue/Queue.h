@@ -1,0 +1,37 @@
+// Runs actions one after another, each for its time or until it is ended from outside.
+#pragma once
+
+#include <deque>
+#include <functional>
+
+#include "runtime/base/EventDispatcher.h"
+
+struct QueueObject {
+    std::function<void()> func;
+    double duration = 0;  // in seconds; 0 lasts until endMovement()
+    int type = 0;         // by which the owner recognises the entry
+};
+
+// Sends Event::COMPLETE when the last action has ended.
+class Queue : public EventDispatcher {
+public:
+    void insert(QueueObject entry, bool doMovement = false);
+    // Starts the next action unless one runs or the queue is paused.
+    void startMovement();
+    // Ends the running action, and starts the next.
+    void endMovement();
+    // Drops what waits. The running action runs on.
+    void clear() { _movementQueue.clear(); }
+
+    bool paused() const { return _paused; }
+    void setPaused(bool paused);
+    bool isEmpty() const { return _movementQueue.empty(); }
+    bool movementInProgress() const { return _movementInProgress; }
+    // What waits. The owner may take entries out.
+    std::deque<QueueObject>& movementQueue() { return _movementQueue; }
+
+private:
+    std::deque<QueueObject> _movementQueue;
+    bool _movementInProgress = false;
+    bool _paused = false;
+};
