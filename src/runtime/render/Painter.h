@@ -11,6 +11,7 @@
 #include "runtime/display/Picture.h"
 
 class DisplayObject;
+class GlyphPages;
 
 class Painter {
 public:
@@ -29,8 +30,10 @@ public:
     // A picture over a polygon: its first pixel at `origin`, each `scale` units wide, repeated or not.
     virtual void fillPolygon(std::span<const Point> corners, const Picture& picture, Point origin, double scale,
                              bool repeat) = 0;
-    // A part of a glyph page over a rectangle of present coordinates, in one colour. Texts are drawn at the resolution
-    // of the device: whoever calls has fitted the rectangle to its pixels, which matrix() leads to.
+    // Texts are drawn at the resolution of the device. The pages belong to the renderer, as their textures do. A part
+    // of one is drawn over a rectangle of present coordinates, in one colour; whoever calls has fitted the rectangle to
+    // the pixels of the device, which matrix() leads to.
+    virtual GlyphPages& glyphPages() = 0;
     virtual void drawGlyph(const Picture& page, const Rectangle& source, const Rectangle& target, Color color) = 0;
 
 protected:

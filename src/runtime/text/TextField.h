@@ -12,7 +12,6 @@ class TextLayout;
 struct TextFormat {
     double size = 16;
     Color color = 0xFFFFFF;
-    bool bold = false;
     enum Align { LEFT, CENTER, RIGHT } align = LEFT;
 };
 

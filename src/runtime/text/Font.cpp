@@ -1,0 +1,187 @@
+#include "runtime/text/Font.h"
+
+#include <ft2build.h>
+#include <hb-ft.h>
+#include <hb-ot.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "runtime/platform/Log.h"
+#include "runtime/platform/Package.h"
+#include FT_FREETYPE_H
+#include FT_OUTLINE_H
+
+namespace {
+
+constexpr int LARGEST = 400;  // in pixels; larger texts are drawn enlarged
+constexpr std::size_t MOST_METRICS = 50000;
+
+constexpr double fromFixed(FT_Pos value) {
+    return double(value) / 64;
+}
+
+FT_Library library() {
+    static const FT_Library opened = [] {
+        FT_Library result = nullptr;
+        FT_Init_FreeType(&result);
+        return result;
+    }();
+    return opened;
+}
+
+struct Measured {
+    Font* font;
+    int pixels;
+};
+
+hb_position_t advanceOf(hb_font_t*, void* data, hb_codepoint_t glyph, void*) {
+    const Measured& measured = *static_cast<Measured*>(data);
+    return measured.font->metrics(glyph, measured.pixels).advance * 64;
+}
+
+hb_font_funcs_t* measuring() {
+    static hb_font_funcs_t* const functions = [] {
+        hb_font_funcs_t* result = hb_font_funcs_create();
+        hb_font_funcs_set_glyph_h_advance_func(result, advanceOf, nullptr, nullptr);
+        return result;
+    }();
+    return functions;
+}
+
+std::array<std::unique_ptr<Font>, 2> fonts;
+
+Font::Source sourceOf(int number) {
+    const std::filesystem::path packaged = packageFolder() / "fonts";
+    if (number == 0)
+        return {{packaged / "jersey-10.woff"}, 1.4, 0};
+    return {{packaged / "wqy-microhei.ttc", "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc"}, 1, 1. / 34};
+}
+
+}  // namespace
+
+struct Font::Face {
+    FT_Face face = nullptr;
+    hb_font_t* shaper = nullptr;
+
+    ~Face() {
+        hb_font_destroy(shaper);
+        FT_Done_Face(face);
+    }
+};
+
+Font::Font(Source source) : _source(std::move(source)), _face(std::make_unique<Face>()) {
+    const auto exists = [](const std::filesystem::path& file) {
+        std::error_code error;
+        return std::filesystem::exists(file, error);
+    };
+    auto file = std::find_if(_source.files.begin(), _source.files.end(), exists);
+    if (file == _source.files.end()) {
+        warn("There is no font " + _source.files.back().string() + ". Its texts stay empty.");
+        return;
+    }
+    if (FT_New_Face(library(), file->c_str(), 0, &_face->face) != 0 || !FT_IS_SCALABLE(_face->face)) {
+        _face = std::make_unique<Face>();
+        warn("The font " + file->string() + " is broken. Its texts stay empty.");
+        return;
+    }
+    hb_face_t* tables = hb_ft_face_create_referenced(_face->face);
+    _face->shaper = hb_font_create(tables);
+    hb_ot_font_set_funcs(_face->shaper);
+    hb_face_destroy(tables);
+}
+
+Font::~Font() = default;
+
+bool Font::has(char32_t character) const {
+    return _face->face && FT_Get_Char_Index(_face->face, character) != 0;
+}
+
+int Font::pixels(double size) const {
+    return int(std::clamp(roundHalfUp(size * _source.relativeSize), 1., double(LARGEST)));
+}
+
+std::vector<Font::Glyph> Font::shape(std::u16string_view text, std::size_t begin, std::size_t length, int pixels) {
+    if (!_face->face)
+        return {};
+    Measured measured{this, pixels};
+    hb_font_t* font = hb_font_create_sub_font(_face->shaper);
+    hb_font_set_scale(font, pixels * 64, pixels * 64);
+    hb_font_set_funcs(font, measuring(), &measured, nullptr);
+    hb_buffer_t* buffer = hb_buffer_create();
+    hb_buffer_add_utf16(buffer, reinterpret_cast<const std::uint16_t*>(text.data()), int(text.size()), unsigned(begin),
+                        int(length));
+    hb_buffer_guess_segment_properties(buffer);
+    hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+    hb_shape(font, buffer, nullptr, 0);
+
+    unsigned count = 0;
+    const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
+    const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
+    std::vector<Glyph> glyphs(count);
+    for (unsigned i = 0; i < count; ++i)
+        glyphs[i] = {infos[i].codepoint,
+                     infos[i].cluster,
+                     fromFixed(places[i].x_advance),
+                     {fromFixed(places[i].x_offset), -fromFixed(places[i].y_offset)}};
+    hb_buffer_destroy(buffer);
+    hb_font_destroy(font);
+    return glyphs;
+}
+
+bool Font::load(std::uint32_t glyph, int pixels) const {
+    FT_Face face = _face->face;
+    if (!face || FT_Set_Pixel_Sizes(face, 0, unsigned(pixels)) != 0 ||
+        FT_Load_Glyph(face, glyph, FT_LOAD_NO_BITMAP) != 0)
+        return false;
+    if (_source.boldness > 0)
+        FT_Outline_Embolden(&face->glyph->outline, FT_Pos(pixels * 64 * _source.boldness));
+    return true;
+}
+
+const Font::Metrics& Font::metrics(std::uint32_t glyph, int pixels) {
+    const std::uint64_t key = std::uint64_t(pixels) << 32 | glyph;
+    if (const auto known = _metrics.find(key); known != _metrics.end())
+        return known->second;
+    if (_metrics.size() >= MOST_METRICS)
+        _metrics.clear();
+    Metrics metrics{0, {}};
+    if (load(glyph, pixels)) {
+        FT_BBox box;
+        FT_Outline_Get_CBox(&_face->face->glyph->outline, &box);
+        metrics.advance = int(roundHalfUp(fromFixed(_face->face->glyph->advance.x)));
+        metrics.ink = {fromFixed(box.xMin), -fromFixed(box.yMax), fromFixed(box.xMax - box.xMin),
+                       fromFixed(box.yMax - box.yMin)};
+    }
+    return _metrics.emplace(key, metrics).first->second;
+}
+
+GlyphImage Font::draw(std::uint32_t glyph, int pixels) const {
+    if (!load(glyph, pixels) || FT_Render_Glyph(_face->face->glyph, FT_RENDER_MODE_NORMAL) != 0)
+        return {};
+    const FT_GlyphSlot slot = _face->face->glyph;
+    const FT_Bitmap& bitmap = slot->bitmap;
+    GlyphImage image{slot->bitmap_left, -slot->bitmap_top, int(bitmap.width), int(bitmap.rows), {}};
+    image.opacity.reserve(std::size_t(bitmap.width) * bitmap.rows);
+    for (unsigned row = 0; row < bitmap.rows; ++row) {
+        const unsigned char* pixelsOfRow = bitmap.buffer + std::ptrdiff_t(row) * bitmap.pitch;
+        image.opacity.insert(image.opacity.end(), pixelsOfRow, pixelsOfRow + bitmap.width);
+    }
+    return image;
+}
+
+Font& Font::numbered(int number) {
+    std::unique_ptr<Font>& font = fonts[std::size_t(number)];
+    if (!font)
+        font = std::make_unique<Font>(sourceOf(number));
+    return *font;
+}
+
+int Font::of(char32_t character) {
+    return numbered(0).has(character) ? 0 : 1;
+}
+
+void Font::reset() {
+    fonts = {};
+}

@@ -1,0 +1,64 @@
+// The fonts of the game. Two files act as one: Latin letters come from the first, Chinese and whatever it lacks from
+// the second. Each is scaled so that both look equally tall.
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <memory>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "runtime/display/Geometry.h"
+
+// Opacity, one byte a pixel. Left and top lead from the point on the baseline where the glyph begins to its corner.
+struct GlyphImage {
+    int left = 0, top = 0, width = 0, height = 0;
+    std::vector<std::uint8_t> opacity;
+};
+
+class Font {
+public:
+    struct Source {
+        std::vector<std::filesystem::path> files;  // the first that exists
+        double relativeSize;
+        double boldness;  // by how much the strokes grow, as a share of the size
+    };
+    struct Metrics {
+        int advance;
+        Rectangle ink;  // from the beginning on the baseline
+    };
+    struct Glyph {
+        std::uint32_t id;
+        std::size_t index;  // of its first character
+        double advance;
+        Point offset;
+    };
+
+    // A file that is missing or broken gives one line in the log, and a font without characters.
+    explicit Font(Source source);
+    ~Font();
+
+    bool has(char32_t character) const;
+    // The size at which a text of this size is drawn, in whole pixels.
+    int pixels(double size) const;
+
+    // Turns a part of a text into glyphs. Measures are taken at the logical size, in whole pixels, whatever the device.
+    std::vector<Glyph> shape(std::u16string_view text, std::size_t begin, std::size_t length, int pixels);
+    const Metrics& metrics(std::uint32_t glyph, int pixels);
+    GlyphImage draw(std::uint32_t glyph, int pixels) const;
+
+    // The game's fonts, 0 and 1, and the number of the one that draws a character.
+    static Font& numbered(int number);
+    static int of(char32_t character);
+    // Reads the files anew when they are next needed.
+    static void reset();
+
+private:
+    struct Face;
+    bool load(std::uint32_t glyph, int pixels) const;
+
+    const Source _source;
+    std::unique_ptr<Face> _face;
+    std::unordered_map<std::uint64_t, Metrics> _metrics;
+};

@@ -1,0 +1,78 @@
+#include "runtime/text/GlyphPages.h"
+
+#include <algorithm>
+
+#include "runtime/text/Font.h"
+
+namespace {
+
+constexpr int PAGE_SIZE = 1024;
+// When these are full, everything begins anew.
+constexpr std::size_t MOST_PAGES = 8;
+
+// The darkest pixel within reach, along one direction: `before` pixels toward the beginning, `after` toward the end.
+void spread(std::uint8_t* pixels, int count, std::ptrdiff_t stride, int before, int after) {
+    std::vector<std::uint8_t> old(static_cast<std::size_t>(count));
+    for (int i = 0; i < count; ++i)
+        old[std::size_t(i)] = pixels[i * stride];
+    for (int i = 0; i < count; ++i)
+        pixels[i * stride] =
+            *std::max_element(old.begin() + std::max(0, i - after), old.begin() + std::min(count, i + before + 1));
+}
+
+GlyphImage edged(const GlyphImage& glyph, GlyphPages::Edge edge) {
+    GlyphImage image{glyph.left - edge.around,
+                     glyph.top - edge.around,
+                     glyph.width + 2 * edge.around,
+                     glyph.height + edge.around + edge.below,
+                     {}};
+    image.opacity.resize(std::size_t(image.width) * std::size_t(image.height));
+    for (int row = 0; row < glyph.height; ++row)
+        std::copy_n(glyph.opacity.begin() + row * glyph.width, glyph.width,
+                    image.opacity.begin() + (row + edge.around) * image.width + edge.around);
+    for (int row = 0; row < image.height; ++row)
+        spread(&image.opacity[std::size_t(row * image.width)], image.width, 1, edge.around, edge.around);
+    for (int column = 0; column < image.width; ++column)
+        spread(&image.opacity[std::size_t(column)], image.height, image.width, edge.around, edge.below);
+    return image;
+}
+
+}  // namespace
+
+const GlyphPages::Place& GlyphPages::find(int font, std::uint32_t glyph, int pixels, Edge edge) {
+    const std::uint64_t key = std::uint64_t(glyph) << 32 | std::uint64_t(pixels) << 16 |
+                              std::uint64_t(edge.around & 127) << 9 | std::uint64_t(edge.below & 255) << 1 |
+                              std::uint64_t(font);
+    if (const auto known = _places.find(key); known != _places.end())
+        return known->second;
+    GlyphImage image = Font::numbered(font).draw(glyph, pixels);
+    if (!image.opacity.empty() && edge.below > 0)
+        image = edged(image, edge);
+    const Place place = add(image);
+    return _places.insert_or_assign(key, place).first->second;
+}
+
+GlyphPages::Place GlyphPages::add(const GlyphImage& image) {
+    if (image.opacity.empty() || image.width >= PAGE_SIZE || image.height >= PAGE_SIZE)
+        return {nullptr, {}, 0, 0};
+    if (_x + image.width >= PAGE_SIZE) {
+        _y += _rowHeight;
+        _x = _rowHeight = 0;
+    }
+    if (_pages.empty() || _y + image.height >= PAGE_SIZE) {
+        if (_pages.size() == MOST_PAGES) {
+            _pages.clear();
+            _places.clear();
+        }
+        _pages.push_back(Picture::glyphPage(PAGE_SIZE, PAGE_SIZE));
+        _x = _y = _rowHeight = 0;
+    }
+    Picture& page = *_pages.back();
+    page.writeGlyph(_x, _y, image.width, image.height, image.opacity);
+    const Place place{
+        &page, {double(_x), double(_y), double(image.width), double(image.height)}, image.left, image.top};
+    // A transparent pixel between neighbours, so that smoothing does not mix them.
+    _x += image.width + 1;
+    _rowHeight = std::max(_rowHeight, image.height + 1);
+    return place;
+}

@@ -1,0 +1,39 @@
+// The small HTML that texts are written in: <font color='#RRGGBB' size='N'>, <a href='event:…'>, <br> and entities.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "runtime/display/Color.h"
+
+// What a part of a text sets for itself. The rest comes from its field.
+struct TextStyle {
+    std::optional<Color> color;
+    std::optional<double> size;
+    std::string link;
+    bool operator==(const TextStyle&) const = default;
+};
+
+// Characters in 16-bit units, with line breaks as '\n' and no other control characters.
+struct StyledText {
+    struct Run {
+        std::size_t end;
+        TextStyle style;
+    };
+    std::u16string text;
+    std::vector<Run> runs;  // one after the other, over the whole text
+
+    void append(std::string_view text, const TextStyle& style = {});
+    // Drops characters from the beginning.
+    void removeFirst(std::size_t count);
+};
+
+// Elements that are not known are dropped, their text stays. What is no markup at all stays as it is written.
+StyledText parseHtml(std::string_view html);
+std::string toHtml(const StyledText& text);
+// What a field that is given this HTML shows.
+std::string plainText(std::string_view html);
+// For texts that others wrote: shown as they are, also within a link's payload.
+std::string escapeHtml(std::string_view text);

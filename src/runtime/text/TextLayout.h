@@ -1,0 +1,53 @@
+// Where the glyphs of a text stand: broken into lines and measured, in logical pixels, whatever the device.
+#pragma once
+
+#include <span>
+
+#include "runtime/text/Font.h"
+#include "runtime/text/Markup.h"
+
+class TextLayout {
+public:
+    struct Glyph : Font::Glyph {
+        int font;
+        double size;
+        std::size_t run;  // of the text
+        double x;         // from the beginning of its line
+    };
+    struct Line {
+        std::size_t begin, end;  // its characters, the break at its end included
+        std::size_t firstGlyph, lastGlyph;
+        double top, baseline, height, width;
+    };
+
+    // Runs without a size of their own take `size`. Lines are as long as they like if the width is 0.
+    TextLayout(StyledText text, double size, double width);
+
+    const StyledText& text() const { return _text; }
+    // At least one.
+    const std::vector<Line>& lines() const { return _lines; }
+    std::span<const Glyph> glyphs(const Line& line) const;
+    double width() const;
+    double height() const { return _lines.back().top + _lines.back().height; }
+
+    // Between characters and places, for the caret. A character's place is that of its left edge.
+    std::size_t lineOf(std::size_t index) const;
+    double xOf(const Line& line, std::size_t index) const;
+    std::size_t indexAt(const Line& line, double x) const;
+
+    static double lineHeight(double size);
+
+private:
+    void shape();
+    void shapePart(std::size_t begin, std::size_t end, std::size_t run, int font);
+    bool continues(std::size_t index, int font) const;
+    double sizeOf(std::size_t run) const;
+    void breakLines(double width);
+    std::size_t lineEnd(std::size_t first, double width, const std::vector<char>& breaks) const;
+    void addLine(std::size_t firstGlyph, std::size_t lastGlyph);
+
+    const StyledText _text;
+    const double _size;
+    std::vector<Glyph> _glyphs;
+    std::vector<Line> _lines;
+};
