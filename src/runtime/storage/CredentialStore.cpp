@@ -1,0 +1,99 @@
+#include <libsecret/secret.h>
+
+#include <asio/packaged_task.hpp>
+#include <asio/post.hpp>
+#include <asio/thread_pool.hpp>
+#include <chrono>
+#include <cstdlib>
+#include <future>
+#include <map>
+
+#include "runtime/storage/Storage.h"
+
+namespace {
+
+const SecretSchema* schema() {
+    static const SecretSchema* schema =
+        secret_schema_new("ormsgate.credentials", SECRET_SCHEMA_NONE, "name", SECRET_SCHEMA_ATTRIBUTE_STRING, nullptr);
+    return schema;
+}
+
+// The secret service of a desktop. It may wait for a person to unlock it, or never answer at all, so another thread
+// asks it, one question after the other, and the program waits for an answer only for a moment.
+class SystemCredentialStore : public CredentialStore {
+public:
+    std::optional<std::string> read(const std::string& name) override {
+        return ask<std::optional<std::string>>([name]() -> std::optional<std::string> {
+            char* secret = secret_password_lookup_sync(schema(), nullptr, nullptr, "name", name.c_str(), nullptr);
+            if (!secret)
+                return std::nullopt;
+            std::string found = secret;
+            secret_password_free(secret);
+            return found;
+        });
+    }
+
+    bool write(const std::string& name, const std::string& secret) override {
+        return ask<bool>([name, secret] {
+            std::string label = "Ormsgate: " + name;
+            return secret_password_store_sync(schema(), SECRET_COLLECTION_DEFAULT, label.c_str(), secret.c_str(),
+                                              nullptr, nullptr, "name", name.c_str(), nullptr) != FALSE;
+        });
+    }
+
+    void remove(const std::string& name) override {
+        ask<bool>([name] {
+            return secret_password_clear_sync(schema(), nullptr, nullptr, "name", name.c_str(), nullptr) != FALSE;
+        });
+    }
+
+private:
+    template <class Answer>
+    Answer ask(std::function<Answer()> question) {
+        // Without a session bus the library would try to start one.
+        if (!std::getenv("DBUS_SESSION_BUS_ADDRESS"))
+            return {};
+        std::future<Answer> answer = asio::post(_thread, std::packaged_task<Answer()>(std::move(question)));
+        if (answer.wait_for(_patience) == std::future_status::ready)
+            return answer.get();
+        _patience = {};
+        return {};
+    }
+
+    // Never destroyed: that would wait for the last answer.
+    asio::thread_pool& _thread = *new asio::thread_pool(1);
+    std::chrono::milliseconds _patience{1000};
+};
+
+class MemoryCredentialStore : public CredentialStore {
+public:
+    std::optional<std::string> read(const std::string& name) override {
+        auto found = _secrets.find(name);
+        return found == _secrets.end() ? std::nullopt : std::optional(found->second);
+    }
+    bool write(const std::string& name, const std::string& secret) override {
+        _secrets[name] = secret;
+        return true;
+    }
+    void remove(const std::string& name) override { _secrets.erase(name); }
+
+private:
+    std::map<std::string, std::string> _secrets;
+};
+
+std::unique_ptr<CredentialStore> replacement;
+
+}  // namespace
+
+CredentialStore& CredentialStore::current() {
+    static SystemCredentialStore system;
+    return replacement ? *replacement : system;
+}
+
+void CredentialStore::replace(std::unique_ptr<CredentialStore> store) {
+    replacement = std::move(store);
+}
+
+std::unique_ptr<CredentialStore> makeMemoryCredentialStore() {
+    return std::make_unique<MemoryCredentialStore>();
+}

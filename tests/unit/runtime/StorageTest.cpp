@@ -1,0 +1,68 @@
+#include "runtime/storage/Storage.h"
+
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <random>
+
+namespace {
+
+namespace fs = std::filesystem;
+
+struct StorageTest : testing::Test {
+    void SetUp() override { fs::remove_all(folder); }
+    void TearDown() override { fs::remove_all(folder); }
+    fs::path folder = fs::temp_directory_path() / ("ormsgate-storage-" + std::to_string(getpid()));
+};
+
+// Writes one letter again and again, in changing lengths, until it is killed.
+pid_t startWriter(const fs::path& path, char letter) {
+    pid_t child = fork();
+    for (std::size_t length = 1; child == 0; length = length * 7 % 300'007)
+        writeFileSafely(path, std::to_string(length) + ":" + std::string(length, letter));
+    return child;
+}
+
+bool isWhole(const std::string& content) {
+    std::size_t colon = content.find(':');
+    return colon != content.npos && content.size() - colon - 1 == std::stoul(content) &&
+           std::all_of(content.begin() + colon + 1, content.end(), [&](char c) { return c == content.back(); });
+}
+
+TEST_F(StorageTest, AFileIsWholeHoweverOftenItsWritersAreKilled) {
+    fs::path path = folder / "deep" / "file";
+    ASSERT_TRUE(writeFileSafely(path, "1:x"));
+    std::mt19937 random(1);
+    std::string before;
+    int changes = 0;
+    for (int i = 0; i < 200; ++i) {
+        pid_t children[] = {startWriter(path, 'a'), startWriter(path, 'b')};
+        usleep(random() % 4000);
+        for (pid_t child : children) {
+            kill(child, SIGKILL);
+            waitpid(child, nullptr, 0);
+        }
+        std::optional<std::string> content = readFile(path);
+        ASSERT_TRUE(content && isWhole(*content)) << "after " << i << " kills";
+        changes += *content != std::exchange(before, *content);
+    }
+    EXPECT_GT(changes, 20);
+    EXPECT_TRUE(writeFileSafely(path, "last"));
+    EXPECT_EQ(readFile(path), "last");
+    EXPECT_EQ(std::distance(fs::directory_iterator(path.parent_path()), {}), 1);
+}
+
+TEST_F(StorageTest, TellsWhatCannotBeWrittenOrRead) {
+    ASSERT_TRUE(writeFileSafely(folder / "file", ""));
+    EXPECT_EQ(readFile(folder / "file"), "");
+    EXPECT_FALSE(writeFileSafely(folder / "file" / "below", "x"));
+    fs::create_directory(folder / "folder");
+    EXPECT_FALSE(writeFileSafely(folder / "folder", "x"));
+    EXPECT_FALSE(readFile(folder / "folder"));
+    EXPECT_FALSE(readFile(folder / "missing"));
+}
+
+}  // namespace
