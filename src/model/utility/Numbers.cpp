@@ -1,0 +1,55 @@
+#include "model/utility/Numbers.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
+#include "runtime/display/Geometry.h"
+
+namespace Util {
+
+namespace {
+
+std::string grouped(std::string number) {
+    if (number.find('e') != number.npos)
+        return number;
+    const int first = number.starts_with('-') ? 1 : 0;
+    for (int at = int(std::min(number.find('.'), number.size())) - 3; at > first; at -= 3)
+        number.insert(size_t(at), 1, ',');
+    return number;
+}
+
+}  // namespace
+
+std::string numberFormat(double number, bool abbreviate, bool shorten, double divide) {
+    const struct {
+        double unit;
+        const char* link;
+        bool used;
+    } abbreviations[] = {
+        {1e9, LanguageLink::NUMBER_ABBREVIATION_BILLION, abbreviate},
+        {1e6, LanguageLink::NUMBER_ABBREVIATION_MILLION, abbreviate},
+        {1e3, LanguageLink::NUMBER_ABBREVIATION_THOUSAND, abbreviate && shorten},
+    };
+    for (const auto& [unit, link, used] : abbreviations)
+        if (used && number >= unit)
+            return Language::getString(link, {std::floor(number / unit * divide) / divide});
+    return grouped(numberText(number));
+}
+
+double roundedValue(double value, double decimals) {
+    return roundHalfUp(value * decimals) / decimals;
+}
+
+double roundToNearest(double step, double value) {
+    return roundHalfUp(value / step) * step;
+}
+
+Color getNumberColor(int first, int second, int third) {
+    if (first > std::max(second, third))
+        return COLOR_HIGH;
+    return first < std::min(second, third) ? COLOR_LOW : COLOR_MEDIUM;
+}
+
+}  // namespace Util

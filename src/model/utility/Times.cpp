@@ -1,0 +1,115 @@
+#include "model/utility/Times.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <ctime>
+
+#include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
+#include "model/utility/Numbers.h"
+#include "runtime/display/Geometry.h"
+
+namespace Util {
+
+namespace {
+
+constexpr int MINUTE = 60, HOUR = 3600;
+
+struct Unit {
+    double count;
+    const char *one, *many;
+
+    std::string text() const {
+        return Language::getString(count == 1 ? one : many, {numberFormat(roundHalfUp(count))});
+    }
+};
+
+std::tm localTime(std::int64_t date) {
+    const std::time_t seconds = date / 1000;
+    std::tm parts{};
+    localtime_r(&seconds, &parts);
+    return parts;
+}
+
+}  // namespace
+
+std::string timeFormat(std::int64_t seconds) {
+    seconds = std::max<std::int64_t>(0, seconds);
+    const std::int64_t days = seconds / DAY_SECONDS, hours = seconds % DAY_SECONDS / HOUR;
+    const std::int64_t minutes = seconds % HOUR / MINUTE, rest = seconds % MINUTE;
+    if (days > 0)
+        return fmt::format("{}:{}:{:02}:{:02}", days, hours, minutes, rest);
+    if (hours > 0)
+        return fmt::format("{}:{:02}:{:02}", hours, minutes, rest);
+    return fmt::format("{}:{:02}", minutes, rest);
+}
+
+std::string timeFormatShort(std::int64_t seconds) {
+    const std::int64_t days = seconds / DAY_SECONDS;
+    const Unit units[] = {
+        {double(days / 365), LanguageLink::TIME_FORMAT_YEAR, LanguageLink::TIME_FORMAT_YEARS},
+        {double(days / 30), LanguageLink::TIME_FORMAT_MONTH, LanguageLink::TIME_FORMAT_MONTHS},
+        {double(days / 7), LanguageLink::TIME_FORMAT_WEEK, LanguageLink::TIME_FORMAT_WEEKS},
+        {double(days), LanguageLink::TIME_FORMAT_DAY, LanguageLink::TIME_FORMAT_DAYS},
+        {double(seconds / HOUR), LanguageLink::TIME_FORMAT_HOUR, LanguageLink::TIME_FORMAT_HOURS},
+        {double(seconds / MINUTE), LanguageLink::TIME_FORMAT_MINUTE, LanguageLink::TIME_FORMAT_MINUTES},
+    };
+    for (const Unit& unit : units)
+        if (unit.count > 0)
+            return unit.text();
+    return Unit(std::max<double>(0, seconds), LanguageLink::TIME_FORMAT_SECOND, LanguageLink::TIME_FORMAT_SECONDS)
+        .text();
+}
+
+std::string timeFormatClean(double seconds) {
+    if (!(seconds > 0))
+        return {};
+    const Unit units[] = {
+        {std::floor(seconds / DAY_SECONDS), LanguageLink::TIME_FORMAT_DAY, LanguageLink::TIME_FORMAT_DAYS},
+        {std::floor(std::fmod(seconds, DAY_SECONDS) / HOUR), LanguageLink::TIME_FORMAT_HOUR,
+         LanguageLink::TIME_FORMAT_HOURS},
+        {std::floor(std::fmod(seconds, HOUR) / MINUTE), LanguageLink::TIME_FORMAT_MINUTE_SHORT,
+         LanguageLink::TIME_FORMAT_MINUTES_SHORT},
+        {std::fmod(seconds, MINUTE), LanguageLink::TIME_FORMAT_SECOND_SHORT, LanguageLink::TIME_FORMAT_SECONDS_SHORT},
+    };
+    if (seconds < MINUTE)
+        return Unit(seconds, LanguageLink::TIME_FORMAT_SECOND, LanguageLink::TIME_FORMAT_SECONDS).text();
+    std::string text;
+    for (const Unit& unit : units) {
+        if (unit.count <= 0)
+            continue;
+        if (!text.empty())
+            return text + " " + unit.text();
+        text = unit.text();
+    }
+    return text;
+}
+
+std::string timeAbbreviation(std::int64_t seconds) {
+    const struct {
+        std::int64_t length;
+        const char* link;
+    } units[] = {
+        {DAY_SECONDS, LanguageLink::TIME_FORMAT_DAY_ABBREVIATION},
+        {HOUR, LanguageLink::TIME_FORMAT_HOUR_ABBREVIATION},
+        {MINUTE, LanguageLink::TIME_FORMAT_MINUTE_ABBREVIATION},
+    };
+    for (const auto& [length, link] : units)
+        if (seconds >= length)
+            return Language::getString(link, {seconds / length});
+    return seconds < 0 ? "-" : Language::getString(LanguageLink::TIME_FORMAT_SECOND_ABBREVIATION, {seconds});
+}
+
+std::string dateFormat(std::int64_t date) {
+    const std::tm parts = localTime(date);
+    return fmt::format("{:02}/{:02}/{} {:02}:{:02} {}", parts.tm_mon + 1, parts.tm_mday, parts.tm_year + 1900,
+                       (parts.tm_hour + 11) % 12 + 1, parts.tm_min, parts.tm_hour < 12 ? "AM" : "PM");
+}
+
+std::int64_t localizeDate(std::int64_t date) {
+    return date + std::int64_t(localTime(date).tm_gmtoff) * 1000;
+}
+
+}  // namespace Util

@@ -1,0 +1,26 @@
+// How durations, in seconds, and dates, in milliseconds since 1970, are written.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace Util {
+
+constexpr int DAY_SECONDS = 86400;
+constexpr int DAY_MILLISECONDS = 86400000;
+
+// "1:02:05", as countdowns show it.
+std::string timeFormat(std::int64_t seconds);
+// "2 weeks": the largest unit alone.
+std::string timeFormatShort(std::int64_t seconds);
+// "1 day 3 hours": the largest unit and at most one more. Nothing when no time is left.
+std::string timeFormatClean(double seconds);
+// "3h"; "-" when no time is left.
+std::string timeAbbreviation(std::int64_t seconds);
+
+// "03/07/2024 09:05 PM" in local time.
+std::string dateFormat(std::int64_t date);
+// Dates of the server's records come without a zone and are read as local time; this makes them what the server meant.
+std::int64_t localizeDate(std::int64_t date);
+
+}  // namespace Util
