@@ -1,0 +1,38 @@
+// A data table that the whole client looks up: static operations over the rows of one document.
+//
+//   class NPCBook : public Book<NPCRef, BY_POSITION, "npc"> {};
+//
+// A new book is such a class beside its row class, in the folder of its feature, and its line in Books.cpp.
+// What a row is, how long it lives and what it may hold stands in Table.h.
+#pragma once
+
+#include <algorithm>
+#include <type_traits>
+
+#include "model/book/Table.h"
+
+// The name of a row's element, as a template argument.
+template <std::size_t SIZE>
+struct ElementName {
+    consteval ElementName(const char (&text)[SIZE]) { std::copy_n(text, SIZE, this->text); }
+    char text[SIZE];
+};
+
+template <class Row, Storage STORAGE, ElementName ELEMENT>
+class Book {
+public:
+    // Fills the book anew; without a document it is empty. Books with further tables read those here too.
+    static void init(const XMLReader& document) { _rows.read(document.children(ELEMENT.text)); }
+
+    using Key = std::conditional_t<STORAGE == BY_LINK, std::string_view, int>;
+    static Ref<Row> lookup(Key key) { return _rows.lookup(key); }
+    static Ref<Row> lookupID(int id) { return _rows.lookup(id); }
+    static Ref<Row> lookupLink(std::string_view link) { return _rows.lookup(link); }
+
+    static int size() { return _rows.size(); }
+    // Places that no row has are empty.
+    static const std::vector<Ref<Row>>& rows() { return _rows.rows(); }
+
+protected:
+    static inline Table<Row, STORAGE> _rows;
+};

@@ -1,0 +1,97 @@
+// The one way to read the data tables: an element, its attributes, its children. Nothing is an error: what is absent
+// or malformed reads as zero, as empty or as the default that the caller names.
+//
+//   const double overlayAlpha = row["overlayAlpha"].real(1);
+//   for (const XMLReader& node : row.children("node"))
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "runtime/display/Geometry.h"
+
+namespace pugi {
+class xml_node;
+struct xml_node_struct;
+}  // namespace pugi
+
+// What stands in an attribute or between the tags of an element.
+class XMLValue {
+public:
+    explicit XMLValue(std::string_view written) : written(written) {}
+
+    const std::string_view written;
+
+    // Whether anything stands there; "0" and "false" do.
+    bool exists() const { return !written.empty(); }
+
+    std::string text() const { return std::string(written); }
+    // Links are compared without regard to case and kept in lower case.
+    std::string link() const;
+    // A fraction is cut off.
+    int integer(int standard = 0) const;
+    double real(double standard = 0) const;
+
+    // The four forms of a flag: by default true or false, with "0" and "1" beside the words or with the word alone.
+    bool flag(bool standard) const;
+    bool flagWord(bool standard) const;
+
+    // "3,7,12"
+    std::vector<int> integers() const;
+    std::vector<std::string> texts() const;
+    // "12,40"
+    Point point() const;
+    Point realPoint() const;
+    // "0,0,60,80"; nothing with fewer than four numbers.
+    std::optional<Rectangle> rectangle() const;
+};
+
+// An element, or none: then everything in it is absent. It is valid as long as its document.
+class XMLReader {
+public:
+    class Children;
+
+    XMLReader() = default;
+    explicit XMLReader(const pugi::xml_node& node);
+
+    explicit operator bool() const { return _node != nullptr; }
+    std::string_view name() const;
+    XMLValue operator[](const char* attribute) const;
+    // The element's own text.
+    XMLValue content() const;
+    // The first child of a name, and all of them in document order.
+    XMLReader child(const char* name) const;
+    Children children(const char* name) const;
+
+private:
+    explicit XMLReader(pugi::xml_node_struct* node) : _node(node) {}
+
+    pugi::xml_node_struct* _node = nullptr;
+};
+
+class XMLReader::Children {
+public:
+    class Iterator {
+    public:
+        Iterator(const XMLReader& element, const char* name) : _element(element), _name(name) {}
+
+        const XMLReader& operator*() const { return _element; }
+        Iterator& operator++();
+        bool operator==(const Iterator& other) const { return _element._node == other._element._node; }
+
+    private:
+        XMLReader _element;
+        const char* _name;
+    };
+
+    Children(const XMLReader& first, const char* name) : _first(first), _name(name) {}
+
+    Iterator begin() const { return {_first, _name}; }
+    Iterator end() const { return {XMLReader(), _name}; }
+
+private:
+    XMLReader _first;
+    const char* _name;
+};
