@@ -4,7 +4,7 @@
 #include <unordered_map>
 
 #include "model/utility/Markup.h"
-#include "model/utility/Parse.h"
+#include "model/xml/XMLReader.h"
 #include "runtime/platform/Log.h"
 #include "runtime/platform/Package.h"
 #include "runtime/text/Utf.h"
@@ -19,20 +19,21 @@ std::unordered_map<std::string, std::string> texts;
 void Language::initClient(const std::string& language) {
     pugi::xml_document document;
     document.load_string(packagedFile("ClientLanguage.xml").value_or("").c_str());
-    const pugi::xml_node standard = document.document_element();
-    const pugi::xml_node translation = standard.find_child_by_attribute("data", "lang", language.c_str());
-    init(translation ? translation : standard);
+    XMLReader table(document.document_element());
+    for (const XMLReader& translation : table.children("data"))
+        if (translation["lang"].written == language)
+            return init(translation);
+    init(table);
 }
 
-void Language::init(const pugi::xml_node& table) {
-    languageID = Util::parseInteger(table.attribute("id").value());
+void Language::init(const XMLReader& table) {
+    languageID = table["id"].integer();
     texts.clear();
-    for (pugi::xml_node entry : table.children("s")) {
-        const std::string key = toLower(entry.attribute("l").value());
-        const std::string_view text = entry.attribute("t").value();
+    for (const XMLReader& entry : table.children("s")) {
+        const std::string key = entry["l"].link();
         if (texts.contains(key))
             warn("Duplicate Language entry for link '" + key + "'");
-        texts[key] = text.empty() ? Util::trim(entry.text().get()) : text;
+        texts[key] = entry["t"].exists() ? entry["t"].text() : entry.content().text();
     }
 }
 

@@ -6,9 +6,7 @@
 
 #include "model/utility/TextValue.h"
 
-namespace pugi {
-class xml_node;
-}
+class XMLReader;
 
 class Language {
 public:
@@ -17,7 +15,7 @@ public:
     static void initClient(const std::string& language);
     // Installs a table in place of the present one:
     //   <data id="1"><s l="ui_yes" t="Yes"/><s l="ui_no">No</s></data>
-    static void init(const pugi::xml_node& table);
+    static void init(const XMLReader& table);
 
     // The text of a key, found in any case, with its numbered values and its markup converted.
     // The flag makes the values green.

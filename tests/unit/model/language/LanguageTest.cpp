@@ -4,20 +4,22 @@
 
 #include <pugixml.hpp>
 
+#include "model/language/LanguageBook.h"
+#include "model/xml/XMLReader.h"
 #include "runtime/platform/Log.h"
 
 namespace {
 
 struct LanguageTest : testing::Test {
     ~LanguageTest() override {
-        Language::init({});
+        Language::init(XMLReader());
         setLogSink(nullptr);
     }
 
     static void install(const char* table) {
         pugi::xml_document document;
         document.load_string(table);
-        Language::init(document.document_element());
+        Language::init(XMLReader(document.document_element()));
     }
 };
 
@@ -60,4 +62,18 @@ TEST_F(LanguageTest, StartsInTheLanguageOfTheDevice) {
     EXPECT_EQ(Language::ID(), 0);
     Language::initClient("fr");
     EXPECT_EQ(Language::getString("game_name"), "蛟门");
+}
+
+TEST_F(LanguageTest, KnowsItsPlaceAmongTheLanguages) {
+    pugi::xml_document document;
+    document.load_string(R"(<data><languages><language lang="ZH"/><language lang="en"/></languages>
+                            <languages><language lang="fr"/></languages></data>)");
+    LanguageBook::init(XMLReader(document.document_element()));
+    EXPECT_EQ(LanguageBook::size(), 3);
+    EXPECT_EQ(LanguageBook::getCurrentLangaugeRef()->lang, "zh");
+    install(R"(<data id="2"/>)");
+    EXPECT_EQ(LanguageBook::getCurrentLangaugeRef()->lang, "fr");
+    install(R"(<data id="3"/>)");
+    EXPECT_FALSE(LanguageBook::getCurrentLangaugeRef());
+    LanguageBook::init(XMLReader());
 }

@@ -8,6 +8,7 @@
 
 #include "model/language/Language.h"
 #include "model/utility/Times.h"
+#include "model/xml/XMLReader.h"
 
 using namespace Util;
 
@@ -22,9 +23,9 @@ struct WrittenNumbers : testing::Test {
             entry.append_attribute("l") = key;
             entry.append_attribute("t") = (std::string("#value1#") + ending).c_str();
         }
-        Language::init(table);
+        Language::init(XMLReader(table));
     }
-    ~WrittenNumbers() override { Language::init({}); }
+    ~WrittenNumbers() override { Language::init(XMLReader()); }
 
     static constexpr std::pair<const char*, const char*> ENDINGS[] = {
         {"number_abbreviation_billion", "B"},

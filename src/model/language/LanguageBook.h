@@ -1,0 +1,27 @@
+// The languages that the player can choose. A language's place in the book is the id of its table of texts.
+#pragma once
+
+#include "model/book/BaseRef.h"
+#include "model/book/Book.h"
+#include "model/language/Language.h"
+
+class LanguageRef : public BaseRef {
+public:
+    LanguageRef(int id, const XMLReader& row) : BaseRef(id, row), lang(row["lang"].link()) {}
+
+    // The code that a login sends, such as "zh".
+    const std::string lang;
+};
+
+class LanguageBook : public Book<LanguageRef, BY_POSITION, "language"> {
+public:
+    static void init(const XMLReader& document) {
+        _rows.clear();
+        for (const XMLReader& group : document.children("languages"))
+            for (const XMLReader& language : group.children("language"))
+                _rows.add(language);
+    }
+
+    // Nothing when the present table of texts belongs to none of them.
+    static Ref<LanguageRef> getCurrentLangaugeRef() { return lookup(Language::ID()); }
+};
