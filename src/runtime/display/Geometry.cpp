@@ -23,6 +23,11 @@ Matrix Matrix::operator*(const Matrix& inner) const {
 }
 
 Rectangle Matrix::operator*(const Rectangle& r) const {
+    if (b == 0 && c == 0) {
+        double width = a * r.width, height = d * r.height;
+        return {a * r.x + tx + std::min(width, 0.0), d * r.y + ty + std::min(height, 0.0), std::abs(width),
+                std::abs(height)};
+    }
     Point corners[] = {*this * Point{r.x, r.y}, *this * Point{r.right(), r.y}, *this * Point{r.x, r.bottom()},
                        *this * Point{r.right(), r.bottom()}};
     auto [left, rightmost] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
