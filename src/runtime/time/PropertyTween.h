@@ -17,7 +17,7 @@ class DisplayObject;
 class SoundChannel;
 
 struct TweenValues {
-    std::optional<double> x, y, scaleX, scaleY, rotation, alpha;
+    std::optional<double> x = {}, y = {}, scaleX = {}, scaleY = {}, rotation = {}, alpha = {};
 };
 
 struct TweenOptions {
@@ -25,7 +25,7 @@ struct TweenOptions {
     double delay = 0;
     // Whom the tween works for: it ends with its owner. Without one that is the tweened object itself.
     Object* owner = nullptr;
-    std::function<void()> complete;
+    std::function<void()> complete = {};
 };
 
 class PropertyTween {

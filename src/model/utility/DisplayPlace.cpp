@@ -1,0 +1,50 @@
+#include "model/utility/DisplayPlace.h"
+
+#include <numbers>
+
+#include "Main.h"
+#include "model/utility/Random.h"
+
+namespace Util {
+
+void reposition(DisplayObject* object, ScreenPosition position) {
+    if (!object)
+        return;
+    if (!object->layoutPosition)
+        object->layoutPosition = Point{object->x(), object->y()};
+    // How much of the room that the screen has more than the layout lies before each place.
+    static constexpr Point SHARES[] = {{0, 0},   {0.5, 0}, {1, 0},   {1, 0.5},  {1, 1},
+                                       {0.5, 1}, {0, 1},   {0, 0.5}, {0.5, 0.5}};
+    Point share = SHARES[position];
+    object->setPosition(object->layoutPosition->x + share.x * (Main::BOUNDS().width - Main::DEFAULT_BOUNDS.width),
+                        object->layoutPosition->y + share.y * (Main::BOUNDS().height - Main::DEFAULT_BOUNDS.height));
+}
+
+void center(DisplayObject* object) {
+    if (object)
+        object->setPosition(Main::CENTER().x, Main::CENTER().y);
+}
+
+Point localizePoint(const DisplayObject& to, const DisplayObject& from, Point point) {
+    return to.globalToLocal(from.localToGlobal(point));
+}
+
+Point getCenter(const DisplayObject& object, bool position) {
+    Rectangle bounds = object.bounds();
+    Point center{(bounds.x + bounds.width / 2) * object.scaleX(), (bounds.y + bounds.height / 2) * object.scaleY()};
+    return position ? Point{object.x() + center.x, object.y() + center.y} : center;
+}
+
+double getDistance(Point start, Point end) {
+    return std::hypot(end.x - start.x, end.y - start.y);
+}
+
+double getRotation(Point start, Point end) {
+    return std::atan2(start.y - end.y, start.x - end.x) * 180 / std::numbers::pi - 90;
+}
+
+Point spreadPoint(Point point, double spreadX, double spreadY) {
+    return {point.x + randomNumber(-spreadX / 2, spreadX / 2), point.y + randomNumber(-spreadY / 2, spreadY / 2)};
+}
+
+}  // namespace Util

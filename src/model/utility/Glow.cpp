@@ -1,0 +1,72 @@
+// The glowing objects.
+#include <algorithm>
+#include <vector>
+
+#include "Main.h"
+#include "model/utility/DisplayColor.h"
+#include "model/utility/DisplayEffects.h"
+#include "model/utility/GameDispatcher.h"
+#include "runtime/input/MouseEvent.h"
+
+namespace Util {
+
+namespace {
+
+class Glow : public Object {
+public:
+    Glow(DisplayObject* object, double peak, double speed) : object(object), _peak(peak), _step(speed * peak / 255) {
+        adjustBrightness(object, 0);
+        Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &Glow::onFrame);
+        object->addEventListener(MouseEvent::OVER, this, &Glow::end);
+    }
+
+    void end();
+
+    const Weak<DisplayObject> object;
+
+private:
+    void onFrame();
+
+    const double _peak, _step;
+    bool _falling = false;
+};
+
+// Never destroyed, like the other movements. An entry goes when its object does not glow any more.
+std::vector<Ref<Glow>>& glows = *new std::vector<Ref<Glow>>;
+
+void Glow::end() {
+    adjustBrightness(object.get(), 0);
+    cancelCallbacks(this);
+    std::erase(glows, this);
+}
+
+void Glow::onFrame() {
+    if (!object || !object->stage()) {
+        end();
+        return;
+    }
+    // From what the object shows, so that the pulse goes on from there when something else has changed it.
+    double level = object->color().rows[0][3] / 255 + (_falling ? -_step : _step);
+    if (_falling ? level <= 0 : level >= _peak)
+        _falling = !_falling;
+    adjustBrightness(object.get(), std::clamp(level, 0.0, _peak));
+}
+
+Glow* glowOf(DisplayObject* object) {
+    auto found = std::ranges::find_if(glows, [&](const Ref<Glow>& glow) { return glow->object.get() == object; });
+    return found == glows.end() ? nullptr : found->get();
+}
+
+}  // namespace
+
+void glow(DisplayObject* object, double brightness, double speed) {
+    if (object && !glowOf(object))
+        glows.push_back(make<Glow>(object, brightness, speed));
+}
+
+void disableGlow(DisplayObject* object) {
+    if (Glow* glow = object ? glowOf(object) : nullptr)
+        glow->end();
+}
+
+}  // namespace Util

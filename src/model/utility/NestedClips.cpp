@@ -1,0 +1,55 @@
+#include "model/utility/NestedClips.h"
+
+#include "model/utility/DisplayTree.h"
+#include "model/utility/Random.h"
+#include "runtime/display/Clip.h"
+#include "runtime/text/TextField.h"
+
+namespace Util {
+
+namespace {
+
+void eachClip(const DisplayObject* object, bool deep, bool buttons, const std::function<void(Clip&)>& call) {
+    eachBelow(object, deep, buttons, [&](DisplayObject& child) {
+        if (Clip* clip = dynamic_cast<Clip*>(&child))
+            call(*clip);
+    });
+}
+
+int startFrame(const Clip& clip, bool random) {
+    return random ? randomInt(1, clip.totalFrames()) : 1;
+}
+
+}  // namespace
+
+void pauseChildren(const DisplayObject* object, bool deep) {
+    eachClip(object, deep, false, [](Clip& clip) { clip.stop(); });
+}
+
+void resumeChildren(const DisplayObject* object, bool deep) {
+    eachClip(object, deep, false, [](Clip& clip) { clip.play(); });
+}
+
+void stopChildren(const DisplayObject* object, bool random, bool deep) {
+    eachClip(object, deep, true, [=](Clip& clip) { clip.gotoAndStop(startFrame(clip, random)); });
+}
+
+void playChildren(const DisplayObject* object, bool random, bool deep) {
+    eachClip(object, deep, true, [=](Clip& clip) { clip.gotoAndPlay(startFrame(clip, random)); });
+}
+
+void setObjects(const DisplayObject* container) {
+    const Sprite* sprite = dynamic_cast<const Sprite*>(container);
+    if (!sprite)
+        return;
+    for (const Ref<DisplayObject>& child : sprite->children()) {
+        if (Clip* clip = dynamic_cast<Clip*>(child.get()); clip && clip->totalFrames() > 1)
+            return;
+        child->setPosition(roundHalfUp(child->x()), roundHalfUp(child->y()));
+        if (TextField* text = dynamic_cast<TextField*>(child.get()))
+            text->setWheelScrolling(false);
+        setObjects(child.get());
+    }
+}
+
+}  // namespace Util
