@@ -13,15 +13,8 @@ public:
     const std::string lang;
 };
 
-class LanguageBook : public Book<LanguageRef, BY_POSITION, "language"> {
+class LanguageBook : public Book<LanguageRef, BY_POSITION, "languages/language"> {
 public:
-    static void init(const XMLReader& document) {
-        _rows.clear();
-        for (const XMLReader& group : document.children("languages"))
-            for (const XMLReader& language : group.children("language"))
-                _rows.add(language);
-    }
-
     // Nothing when the present table of texts belongs to none of them.
     static Ref<LanguageRef> getCurrentLangaugeRef() { return lookup(Language::ID()); }
 };

@@ -5,6 +5,17 @@
 #include "model/utility/Parse.h"
 #include "runtime/text/Utf.h"
 
+namespace {
+
+// The node or the next one behind it that has the name.
+pugi::xml_node firstNamed(pugi::xml_node node, std::string_view name) {
+    while (node && node.name() != name)
+        node = node.next_sibling();
+    return node;
+}
+
+}  // namespace
+
 std::string XMLValue::link() const {
     return toLower(written);
 }
@@ -63,11 +74,36 @@ XMLReader XMLReader::child(const char* name) const {
     return XMLReader(pugi::xml_node(_node).child(name));
 }
 
-XMLReader::Children XMLReader::children(const char* name) const {
-    return {child(name), name};
+XMLReader::Children XMLReader::children(std::string_view path) const {
+    return {*this, path};
+}
+
+XMLReader::Children::Iterator XMLReader::Children::begin() const {
+    const std::size_t slash = _path.find('/');
+    const pugi::xml_node parent(_parent._node);
+    if (slash == _path.npos) {
+        Iterator first({}, _path);
+        first.enter(_parent._node);
+        return first;
+    }
+    Iterator first(_path.substr(0, slash), _path.substr(slash + 1));
+    first.enter(firstNamed(parent.first_child(), first._group).internal_object());
+    return first;
 }
 
 XMLReader::Children::Iterator& XMLReader::Children::Iterator::operator++() {
-    _element = XMLReader(pugi::xml_node(_element._node).next_sibling(_name));
+    const pugi::xml_node element(_element._node);
+    _element = XMLReader(firstNamed(element.next_sibling(), _name));
+    if (!_element && !_group.empty())
+        enter(firstNamed(element.parent().next_sibling(), _group).internal_object());
     return *this;
+}
+
+void XMLReader::Children::Iterator::enter(pugi::xml_node_struct* parent) {
+    pugi::xml_node group(parent);
+    _element = XMLReader(firstNamed(group.first_child(), _name));
+    while (group && !_element && !_group.empty()) {
+        group = firstNamed(group.next_sibling(), _group);
+        _element = XMLReader(firstNamed(group.first_child(), _name));
+    }
 }

@@ -61,9 +61,9 @@ public:
     XMLValue operator[](const char* attribute) const;
     // The element's own text.
     XMLValue content() const;
-    // The first child of a name, and all of them in document order.
     XMLReader child(const char* name) const;
-    Children children(const char* name) const;
+    // All children of a name in document order. "nodes/node" gives those within all children named "nodes".
+    Children children(std::string_view path) const;
 
 private:
     explicit XMLReader(pugi::xml_node_struct* node) : _node(node) {}
@@ -75,23 +75,26 @@ class XMLReader::Children {
 public:
     class Iterator {
     public:
-        Iterator(const XMLReader& element, const char* name) : _element(element), _name(name) {}
-
         const XMLReader& operator*() const { return _element; }
         Iterator& operator++();
         bool operator==(const Iterator& other) const { return _element._node == other._element._node; }
 
     private:
+        friend class Children;
+        Iterator(std::string_view group, std::string_view name) : _group(group), _name(name) {}
+        // Goes to the first element within the parent or, where there are several, within those behind it.
+        void enter(pugi::xml_node_struct* parent);
+
+        std::string_view _group, _name;
         XMLReader _element;
-        const char* _name;
     };
 
-    Children(const XMLReader& first, const char* name) : _first(first), _name(name) {}
+    Children(const XMLReader& parent, std::string_view path) : _parent(parent), _path(path) {}
 
-    Iterator begin() const { return {_first, _name}; }
-    Iterator end() const { return {XMLReader(), _name}; }
+    Iterator begin() const;
+    Iterator end() const { return {{}, {}}; }
 
 private:
-    XMLReader _first;
-    const char* _name;
+    XMLReader _parent;
+    std::string_view _path;
 };

@@ -1,8 +1,7 @@
 #include <gtest/gtest.h>
 
-#include <pugixml.hpp>
-
 #include "model/book/Book.h"
+#include "model/xml/XMLDocument.h"
 
 namespace {
 
@@ -15,11 +14,7 @@ struct Thing : Object {
 
 template <Storage STORAGE>
 struct Things : Book<Thing, STORAGE, "thing"> {
-    explicit Things(const char* rows) {
-        pugi::xml_document document;
-        document.load_string(rows);
-        Things::init(XMLReader(document.document_element()));
-    }
+    explicit Things(const char* rows) { Things::init(XMLDocument(rows).root()); }
     ~Things() { Things::init(XMLReader()); }
 };
 
@@ -37,7 +32,11 @@ TEST(Table, EachStorageFindsItsRows) {
         <thing id="2000000000" value="14"/>
     </data>)";
     {
+        std::string log;
+        setLogSink([&log](const std::string& line) { log += line + "\n"; });
         Things<BY_ID> things(rows);
+        setLogSink(nullptr);
+        EXPECT_EQ(log, "WARNING: No place for row -1 of 'thing'\nWARNING: No place for row 2000000000 of 'thing'\n");
         EXPECT_EQ(things.size(), 6);
         EXPECT_EQ(valueOf(things.lookup(2)), 12);
         EXPECT_EQ(valueOf(things.lookupLink("lamp")), 12);

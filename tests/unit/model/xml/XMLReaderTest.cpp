@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <pugixml.hpp>
-
-#include "model/xml/XMLReader.h"
+#include "model/xml/XMLDocument.h"
 
 TEST(XMLReader, FlagsHaveFourForms) {
     struct Case {
@@ -21,9 +19,8 @@ TEST(XMLReader, FlagsHaveFourForms) {
 }
 
 TEST(XMLReader, WhatIsAbsentReadsAsTheDefault) {
-    pugi::xml_document document;
-    document.load_string("<a empty='' word='x'> <b> 7 </b></a>");
-    XMLReader a(document.document_element()), none = a.child("c");
+    XMLDocument document("<a empty='' word='x'> <b> 7 </b></a>");
+    XMLReader a = document.root(), none = a.child("c");
     EXPECT_EQ(a["empty"].integer(3), 3);
     EXPECT_EQ(a["word"].integer(3), 0);
     EXPECT_EQ(a.child("b").content().integer(), 7);
@@ -32,4 +29,17 @@ TEST(XMLReader, WhatIsAbsentReadsAsTheDefault) {
     EXPECT_EQ(none.child("d").content().text(), "");
     for (const XMLReader& child : none.children("d"))
         ADD_FAILURE() << child.name();
+}
+
+TEST(XMLReader, FindsChildrenWithinTheirGroups) {
+    XMLDocument document(
+        "<data><node id='1'/><nodes/><nodes><path/><node id='2'/><node id='3'/></nodes><nodes/>"
+        "<nodes><node id='4'/></nodes><nodes><path/></nodes></data>");
+    std::string direct, grouped;
+    for (const XMLReader& node : document.root().children("node"))
+        direct += node["id"].written;
+    for (const XMLReader& node : document.root().children("nodes/node"))
+        grouped += node["id"].written;
+    EXPECT_EQ(direct, "1");
+    EXPECT_EQ(grouped, "234");
 }

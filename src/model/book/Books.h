@@ -1,0 +1,15 @@
+// All data tables of the game.
+#pragma once
+
+#include <string>
+#include <vector>
+
+class Books {
+public:
+    // Builds every book from the delivered documents, in the one order in which they may look each other up.
+    static void init();
+    static void clear();
+
+    // The documents that the server delivers, in that order.
+    static std::vector<std::string> documents();
+};

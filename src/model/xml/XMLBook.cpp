@@ -1,0 +1,40 @@
+#include "model/xml/XMLBook.h"
+
+#include <unordered_map>
+
+#include "model/language/Language.h"
+#include "runtime/platform/Log.h"
+#include "runtime/storage/Compression.h"
+#include "server/ServerConstants.h"
+
+namespace {
+
+// Kept as they came. Each is unpacked and parsed when its book is built, so that only one takes its full room.
+std::unordered_map<std::string, std::string> documents;
+
+}  // namespace
+
+bool XMLBook::fromMessage(const Message& reply) {
+    clear();
+    for (const Message& document : reply.get(ServerConstants::XMLS))
+        documents[document.get(ServerConstants::XML_NAME)] = document.get(ServerConstants::XML_DATA).data;
+    const XMLDocument language(uncompressString(reply.get(ServerConstants::XML_LANG).data));
+    Language::init(language.root());
+    return !documents.empty() && language.root();
+}
+
+XMLDocument XMLBook::getXML(const std::string& name) {
+    const auto found = documents.find(name);
+    if (found == documents.end()) {
+        warn(name + " does not exist!");
+        return XMLDocument();
+    }
+    XMLDocument document(uncompressString(found->second));
+    if (!document.root())
+        warn(name + " cannot be read!");
+    return document;
+}
+
+void XMLBook::clear() {
+    documents.clear();
+}
