@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int LARGEST = 400;  // in pixels; larger texts are drawn enlarged
+constexpr int LARGEST = 700;  // in pixels
 constexpr std::size_t MOST_METRICS = 50000;
 
 constexpr double fromFixed(FT_Pos value) {
@@ -55,8 +55,8 @@ std::array<std::unique_ptr<Font>, 2> fonts;
 Font::Source sourceOf(int number) {
     const std::filesystem::path packaged = packageFolder() / "fonts";
     if (number == 0)
-        return {{packaged / "jersey-10.woff"}, 1.4, 0};
-    return {{packaged / "wqy-microhei.ttc", "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc"}, 1, 1. / 34};
+        return {{packaged / "jersey-10.woff"}, 1.4, 0, 1};
+    return {{packaged / "wqy-microhei.ttc", "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc"}, 1, 1. / 34, 0};
 }
 
 }  // namespace
@@ -153,6 +153,8 @@ const Font::Metrics& Font::metrics(std::uint32_t glyph, int pixels) {
         metrics.advance = int(roundHalfUp(fromFixed(_face->face->glyph->advance.x)));
         metrics.ink = {fromFixed(box.xMin), -fromFixed(box.yMax), fromFixed(box.xMax - box.xMin),
                        fromFixed(box.yMax - box.yMin)};
+        if (_source.gap > 0 && !metrics.ink.empty())
+            metrics.advance = std::max(metrics.advance, int(std::ceil(metrics.ink.right())) + _source.gap);
     }
     return _metrics.emplace(key, metrics).first->second;
 }

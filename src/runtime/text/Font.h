@@ -23,6 +23,7 @@ public:
         std::vector<std::filesystem::path> files;  // the first that exists
         double relativeSize;
         double boldness;  // by how much the strokes grow, as a share of the size
+        int gap;          // what keeps letters apart at least, where the font sets some too close; 0 is no such limit
     };
     struct Metrics {
         int advance;

@@ -34,6 +34,11 @@ GlyphImage edged(const GlyphImage& glyph, GlyphPages::Edge edge) {
         spread(&image.opacity[std::size_t(row * image.width)], image.width, 1, edge.around, edge.around);
     for (int column = 0; column < image.width; ++column)
         spread(&image.opacity[std::size_t(column)], image.height, image.width, edge.around, edge.below);
+    if (edge.hollow)
+        for (int row = 0; row < glyph.height; ++row)
+            for (int column = 0; column < glyph.width; ++column)
+                if (glyph.opacity[std::size_t(row * glyph.width + column)] == 255)
+                    image.opacity[std::size_t((row + edge.around) * image.width + column + edge.around)] = 0;
     return image;
 }
 
@@ -41,8 +46,8 @@ GlyphImage edged(const GlyphImage& glyph, GlyphPages::Edge edge) {
 
 const GlyphPages::Place& GlyphPages::find(int font, std::uint32_t glyph, int pixels, Edge edge) {
     const std::uint64_t key = std::uint64_t(glyph) << 32 | std::uint64_t(pixels) << 16 |
-                              std::uint64_t(edge.around & 127) << 9 | std::uint64_t(edge.below & 255) << 1 |
-                              std::uint64_t(font);
+                              std::uint64_t(edge.around & 127) << 9 | std::uint64_t(edge.below & 127) << 2 |
+                              std::uint64_t(edge.hollow) << 1 | std::uint64_t(font);
     if (const auto known = _places.find(key); known != _places.end())
         return known->second;
     GlyphImage image = Font::numbered(font).draw(glyph, pixels);

@@ -16,6 +16,8 @@ public:
     struct Edge {
         int around = 0;
         int below = 0;
+        // Left out where the glyph itself covers it, so that neither shows through the other when a text is half faded.
+        bool hollow = false;
     };
     struct Place {
         Picture* page;  // nothing for a glyph that has no ink

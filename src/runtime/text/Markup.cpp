@@ -210,12 +210,21 @@ std::u16string cleaned(std::string_view text) {
 }  // namespace
 
 void StyledText::append(std::string_view added, const TextStyle& style) {
-    text += cleaned(added);
-    if (text.size() == (runs.empty() ? 0 : runs.back().end))
-        return;
-    if (runs.empty() || runs.back().style != style)
-        runs.push_back({0, style});
-    runs.back().end = text.size();
+    StyledText part{cleaned(added), {}};
+    part.runs.push_back({part.text.size(), style});
+    append(part);
+}
+
+void StyledText::append(const StyledText& added) {
+    const std::size_t length = text.size();
+    text += added.text;
+    for (const Run& run : added.runs) {
+        if (length + run.end == (runs.empty() ? 0 : runs.back().end))
+            continue;
+        if (runs.empty() || runs.back().style != run.style)
+            runs.push_back({0, run.style});
+        runs.back().end = length + run.end;
+    }
 }
 
 void StyledText::removeFirst(std::size_t count) {
@@ -223,6 +232,14 @@ void StyledText::removeFirst(std::size_t count) {
     std::erase_if(runs, [count](const Run& run) { return run.end <= count; });
     for (Run& run : runs)
         run.end -= count;
+}
+
+void StyledText::edit(std::size_t begin, std::size_t end, std::u16string_view replacement) {
+    text.replace(begin, end - begin, replacement);
+    const TextStyle style = runs.empty() ? TextStyle() : runs.front().style;
+    runs.clear();
+    if (!text.empty())
+        runs.push_back({text.size(), style});
 }
 
 StyledText parseHtml(std::string_view html) {

@@ -21,13 +21,18 @@ struct StyledText {
     struct Run {
         std::size_t end;
         TextStyle style;
+        bool operator==(const Run&) const = default;
     };
     std::u16string text;
     std::vector<Run> runs;  // one after the other, over the whole text
 
     void append(std::string_view text, const TextStyle& style = {});
+    void append(const StyledText& added);
     // Drops characters from the beginning.
     void removeFirst(std::size_t count);
+    // What players edit has one style throughout.
+    void edit(std::size_t begin, std::size_t end, std::u16string_view replacement);
+    bool operator==(const StyledText&) const = default;
 };
 
 // Elements that are not known are dropped, their text stays. What is no markup at all stays as it is written.

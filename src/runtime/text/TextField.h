@@ -1,18 +1,22 @@
 // A box of text: formatted output, or an input field.
 #pragma once
 
+#include <algorithm>
 #include <functional>
+#include <memory>
 #include <string>
-#include <vector>
 
 #include "runtime/display/DisplayObject.h"
+#include "runtime/text/Markup.h"
 
+class TextBrush;
 class TextLayout;
 
 struct TextFormat {
     double size = 16;
     Color color = 0xFFFFFF;
     enum Align { LEFT, CENTER, RIGHT } align = LEFT;
+    bool operator==(const TextFormat&) const = default;
 };
 
 // A press on a marked part of a text.
@@ -26,20 +30,22 @@ public:
 class TextField : public DisplayObject {
 public:
     enum Type { DYNAMIC, INPUT };
-    // Which edge stays when the box follows the text.
+    // Which edge stays when the box follows the text. With several lines only the height does.
     enum AutoSize { NONE, GROW_RIGHT, GROW_BOTH, GROW_LEFT };
+    // What the text keeps free along the edges of its box.
+    static constexpr double MARGIN = 2;
 
     explicit TextField(Type type = DYNAMIC);
     ~TextField() override;
 
     Type type() const { return _type; }
-    void setType(Type type) { _type = type; }
+    void setType(Type type);
 
     // Plain text, read back without markup, each break as a line break. Text that code sets is not limited.
     const std::string& text() const { return _text; }
     void setText(const std::string& text);
-    // <font color='#RRGGBB' size='N'>, <a href='event:…'>, <br>, nested, and entities. Anything else is dropped.
-    const std::string& htmlText() const { return _html; }
+    // See Markup.h. Texts that others wrote go through escapeHtml().
+    std::string htmlText() const;
     void setHtmlText(const std::string& html);
     void appendHtml(const std::string& html);
 
@@ -50,8 +56,9 @@ public:
 
     // A dark edge, drawn with the glyphs.
     bool outlined() const { return _outlined; }
-    void setOutlined(bool outlined);
+    void setOutlined(bool outlined) { _outlined = outlined; }
 
+    // Several lines break at the width of the box.
     bool multiline() const { return _multiline; }
     void setMultiline(bool multiline);
     AutoSize autoSize() const { return _autoSize; }
@@ -71,17 +78,21 @@ public:
     double designSize() const { return _designSize; }
     void setDesignSize(double size) { _designSize = size; }
     bool verticallyCentred() const { return _verticallyCentred; }
-    void setVerticallyCentred(bool centred);
+    void setVerticallyCentred(bool centred) { _verticallyCentred = centred; }
 
-    // Lines are counted from 1.
-    int firstVisibleLine() const { return _firstLine; }
+    // Lines are counted from 1. A new text begins at its first; appending and removing keep the number.
+    int firstVisibleLine() const;
     void setFirstVisibleLine(int line);
+    // How many fit into the box, whatever the text.
     int visibleLines() const;
+    // Up to the first line break, that included.
     void removeFirstLine();
     bool wheelScrolling() const { return _wheelScrolling; }
     void setWheelScrolling(bool enabled) { _wheelScrolling = enabled; }
     bool selectable() const { return _selectable; }
     void setSelectable(bool selectable) { _selectable = selectable; }
+    // The payload of the link at a point of own coordinates; empty without one.
+    std::string linkAt(Point point) const;
 
     // Input fields. Each edit by the player sends Event::CHANGE. The limits bind typing, not text set by code.
     int maxChars() const { return _maxChars; }  // 16-bit units; 0 is no limit
@@ -89,34 +100,63 @@ public:
     void setAllowed(std::function<bool(char32_t)> allowed) { _allowed = std::move(allowed); }
     bool password() const { return _password; }
     void setPassword(bool password);
+    // In 16-bit units. The caret stands at the end.
     void setSelection(int begin, int end);
     void selectAll();
-    int selectionBegin() const { return _selectionBegin; }
-    int selectionEnd() const { return _selectionEnd; }
+    int selectionBegin() const { return std::min(_anchor, _caret); }
+    int selectionEnd() const { return std::max(_anchor, _caret); }
 
     // The size of the box.
     double width() const override { return _boxWidth; }
     double height() const override { return _boxHeight; }
     void setWidth(double width) override;
     void setHeight(double height) override;
-    Rectangle bounds() const override;
-    bool hits(Point point) const override;
+    Rectangle bounds() const override { return {0, 0, _boxWidth, _boxHeight}; }
+    bool interactive() const override;
     void draw(Painter& painter) const override;
 
 private:
     friend class TextInput;
 
     const TextLayout& layout() const;
+    void setContent(StyledText content);
     void changed();
+    void fitBox();
+    bool hasLinks() const;
+
+    // The lines that the box shows, the first and the one after the last, and how far down the layout is moved.
+    struct View {
+        std::size_t first, last;
+        double shift;
+    };
+    View view() const;
+    double leftOf(std::size_t line) const;
+    // Between which characters a point of own coordinates lies.
+    int indexAt(Point point) const;
+    Rectangle caretBounds() const;
+    void scrollToCaret();
+
+    void drawContent(Painter& painter) const;
+    void drawGlyphs(TextBrush& brush, bool edges) const;
+    void drawMarks(Painter& painter, int from, int to, double thickness, Color color) const;
+    double resolution(double scale) const;
 
     Type _type;
-    std::string _text, _html;
+    StyledText _content;
+    std::string _text;
     TextFormat _format;
     AutoSize _autoSize = NONE;
-    double _boxWidth = 100, _boxHeight = 20, _designSize = 16;
-    int _designLines = 1, _firstLine = 1, _maxChars = 0, _selectionBegin = 0, _selectionEnd = 0;
+    double _boxWidth = 100, _boxHeight = 20, _designSize = 16, _scroll = 0;
+    int _designLines = 1, _firstLine = 1, _maxChars = 0, _anchor = 0, _caret = 0;
     bool _outlined = false, _multiline = false, _verticallyCentred = false, _wheelScrolling = true, _selectable = false,
          _password = false;
+    // Whether code has set the selection since the last frame: a press then leaves it.
+    bool _selected = false;
     std::function<bool(char32_t)> _allowed;
+    // What an input method is composing at the caret, and the caret's place in it.
+    std::u16string _composed;
+    int _composedCaret = 0;
+    std::int64_t _caretMoved = 0;  // when: it blinks from then on
     mutable std::unique_ptr<TextLayout> _layout;
+    mutable double _resolution = 0, _drawnScale = 0;
 };

@@ -37,12 +37,20 @@ public:
 
 private:
     void created() override;
+    // The field that has the focus: an input field, or any whose text can be selected.
+    Ref<TextField> focused(bool editable) const;
+    void shortcut(TextField& field, int keyCode);
+    void erase(TextField& field, int direction);
+    void moveCaret(TextField& field, int keyCode, bool select);
+    void insert(TextField& field, const std::string& text);
+    void edit(TextField& field, const std::u16string& replacement);
+    void compose(TextField& field, const std::u16string& text, int caret);
+
     void onPress(const MouseEvent& event);
     void onMove(const MouseEvent& event);
-    void onRelease(const MouseEvent& event);
+    void onRelease();
     void onClick(const MouseEvent& event);
     void onWheel(const MouseEvent& event);
-    TextField* edited() const;
 
     Stage* _stage;
     Host _host;

@@ -6,13 +6,7 @@
 
 namespace {
 
-constexpr double SMALLEST = 1, LARGEST = 200;
-
-// Marks that belong to the character before them, whatever font that has.
-constexpr bool joins(char32_t character) {
-    return (character >= 0x300 && character < 0x370) || (character >= 0xFE00 && character < 0xFE10) ||
-           character == 0x200D;
-}
+constexpr double SMALLEST = 1, LARGEST = 100;
 
 char32_t characterAt(std::u16string_view text, std::size_t index) {
     const char32_t unit = text[index];
@@ -20,13 +14,44 @@ char32_t characterAt(std::u16string_view text, std::size_t index) {
     return pair ? 0x10000 + ((unit & 0x3FF) << 10) + (text[index + 1] & 0x3FF) : unit;
 }
 
+bool hasChinese(std::u16string_view text) {
+    return std::any_of(text.begin(), text.end(), [](char16_t unit) { return unit >= 0x3400 && unit < 0xA000; });
+}
+
+// Marks that belong to the character before them, whatever font that has, and the second halves of pairs.
+constexpr bool joins(char16_t unit) {
+    return (unit >= 0x300 && unit < 0x370) || unit == 0x200D || (unit >= 0xFE00 && unit < 0xFE10) ||
+           (unit & 0xFC00) == 0xDC00;
+}
+
+// Dashes, quotes and dots that both scripts have, wider in Chinese.
+constexpr bool isSharedPunctuation(char16_t unit) {
+    return unit == 0xB7 || (unit >= 0x2010 && unit < 0x2027);
+}
+
+// The font of each unit.
+std::vector<int> fontsOf(std::u16string_view text) {
+    std::vector<int> fonts;
+    fonts.reserve(text.size());
+    while (fonts.size() < text.size()) {
+        const std::size_t begin = fonts.size(), end = std::min(text.find('\n', begin), text.size() - 1) + 1;
+        const bool chinese = hasChinese(text.substr(begin, end - begin));
+        for (std::size_t i = begin; i < end; ++i) {
+            if (joins(text[i]) && i > begin)
+                fonts.push_back(fonts.back());
+            else
+                fonts.push_back(chinese && isSharedPunctuation(text[i]) ? 1 : Font::of(characterAt(text, i)));
+        }
+    }
+    return fonts;
+}
+
 // For each unit, whether a line may end after it.
 std::vector<char> breaksOf(const std::u16string& text) {
     static const bool initialised = (init_linebreak(), true);
     (void)initialised;
-    const bool chinese = std::any_of(text.begin(), text.end(), [](char16_t unit) { return unit >= 0x3400; });
     std::vector<char> breaks(text.size());
-    set_linebreaks_utf16(reinterpret_cast<const utf16_t*>(text.data()), text.size(), chinese ? "zh" : "en",
+    set_linebreaks_utf16(reinterpret_cast<const utf16_t*>(text.data()), text.size(), hasChinese(text) ? "zh" : "en",
                          breaks.data());
     return breaks;
 }
@@ -38,35 +63,23 @@ TextLayout::TextLayout(StyledText text, double size, double width) : _text(std::
     breakLines(width);
 }
 
-double TextLayout::lineHeight(double size) {
-    return roundHalfUp(size * 1.25);
-}
-
 double TextLayout::sizeOf(std::size_t run) const {
     const double size = run < _text.runs.size() ? _text.runs[run].style.size.value_or(_size) : _size;
     return std::clamp(size, SMALLEST, LARGEST);
 }
 
 void TextLayout::shape() {
+    const std::vector<int> fonts = fontsOf(_text.text);
     _glyphs.reserve(_text.text.size());
     std::size_t begin = 0;
-    for (std::size_t run = 0; run < _text.runs.size(); ++run) {
-        const std::size_t end = _text.runs[run].end;
-        while (begin < end) {
-            const int font = Font::of(characterAt(_text.text, begin));
+    for (std::size_t run = 0; run < _text.runs.size(); ++run)
+        for (const std::size_t end = _text.runs[run].end; begin < end;) {
             std::size_t next = begin + 1;
-            while (next < end && _text.text[next] != '\n' && _text.text[next - 1] != '\n' && continues(next, font))
+            while (next < end && fonts[next] == fonts[begin] && _text.text[next] != '\n' && _text.text[begin] != '\n')
                 ++next;
-            shapePart(begin, next, run, font);
+            shapePart(begin, next, run, fonts[begin]);
             begin = next;
         }
-    }
-}
-
-bool TextLayout::continues(std::size_t index, int font) const {
-    const char32_t character = characterAt(_text.text, index);
-    const bool secondHalf = character >= 0xDC00 && character < 0xE000;
-    return secondHalf || joins(character) || Font::of(character) == font;
 }
 
 void TextLayout::shapePart(std::size_t begin, std::size_t end, std::size_t run, int font) {
@@ -134,7 +147,7 @@ void TextLayout::addLine(std::size_t firstGlyph, std::size_t lastGlyph) {
     }
     if (size == 0)
         size = _glyphs.empty() ? sizeOf(0) : _glyphs.back().size;
-    line.baseline = line.top + roundHalfUp(size);
+    line.baseline = line.top + ascent(size);
     line.height = lineHeight(size);
     _lines.push_back(line);
 }
@@ -153,6 +166,12 @@ std::size_t TextLayout::lineOf(std::size_t index) const {
     const auto after = std::upper_bound(_lines.begin() + 1, _lines.end(), index,
                                         [](std::size_t wanted, const Line& line) { return wanted < line.begin; });
     return std::size_t(after - _lines.begin()) - 1;
+}
+
+std::size_t TextLayout::lineAt(double y) const {
+    const auto below = std::upper_bound(_lines.begin() + 1, _lines.end(), y,
+                                        [](double wanted, const Line& line) { return wanted < line.top; });
+    return std::size_t(below - _lines.begin()) - 1;
 }
 
 double TextLayout::xOf(const Line& line, std::size_t index) const {

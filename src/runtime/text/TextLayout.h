@@ -32,15 +32,17 @@ public:
 
     // Between characters and places, for the caret. A character's place is that of its left edge.
     std::size_t lineOf(std::size_t index) const;
+    std::size_t lineAt(double y) const;
     double xOf(const Line& line, std::size_t index) const;
     std::size_t indexAt(const Line& line, double x) const;
 
-    static double lineHeight(double size);
+    // Capitals stand in the middle of a line.
+    static double lineHeight(double size) { return roundHalfUp(size * 1.25); }
+    static double ascent(double size) { return roundHalfUp(size); }
 
 private:
     void shape();
     void shapePart(std::size_t begin, std::size_t end, std::size_t run, int font);
-    bool continues(std::size_t index, int font) const;
     double sizeOf(std::size_t run) const;
     void breakLines(double width);
     std::size_t lineEnd(std::size_t first, double width, const std::vector<char>& breaks) const;
