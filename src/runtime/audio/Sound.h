@@ -8,9 +8,10 @@
 
 #include "runtime/base/EventDispatcher.h"
 
-struct Samples;
+class Voice;
+struct SoundFile;
 
-// A decoded file. Broken bytes give one line in the log that names the source, and silence of no length.
+// An Ogg Vorbis file. Broken bytes give one line in the log that names the source, and silence of no length.
 class Sound : public Object {
 public:
     Sound(std::span<const std::uint8_t> ogg, const std::string& source);
@@ -20,33 +21,42 @@ public:
 
 private:
     friend class SoundChannel;
-    std::shared_ptr<const Samples> _samples;
+    std::shared_ptr<const SoundFile> _file;
 };
 
-// One playing of a sound. Many may overlap, also of the same sound.
+// One playing of a sound. Many may overlap, also of the same sound. One with an end is heard to its end, whether or not
+// somebody holds it.
 class SoundChannel : public EventDispatcher {
 public:
-    // Event::COMPLETE comes from the loop when the sound has come to its end.
-    static Ref<SoundChannel> play(const Sound& sound, double startMilliseconds = 0, double volume = 1);
+    // Event::COMPLETE comes from the loop when the sound has come to its end. With `loop` there is none: the sound goes
+    // on without a gap from its beginning, or from the place that the file names, as long as somebody holds it.
+    static Ref<SoundChannel> play(const Sound& sound, double startMilliseconds = 0, double volume = 1,
+                                  bool loop = false);
 
+    SoundChannel(std::shared_ptr<const SoundFile> file, double start, double volume, bool loop);
     ~SoundChannel() override;
 
+    // Ends its fades too.
     void stop();
-    bool playing() const;
+    bool playing() const { return _playing; }
     double position() const;  // in milliseconds
     double volume() const { return _volume; }
     void setVolume(double volume);
 
-    // Sends what has ended. The loop calls it.
+    // Nothing is heard before the host has opened the device, nor after it has closed it.
+    static void openDevice();
+    static void closeDevice();
+    // Hands the device what it is to play next. The loop calls it.
     static void run();
 
 private:
-    friend class AudioDevice;
-    SoundChannel() = default;
-    template <class T, class... Args>
-    friend Ref<T> make(Args&&... args);
+    void end();
 
-    struct Voice;
-    std::shared_ptr<Voice> _voice;
-    double _volume = 1;
+    std::shared_ptr<const SoundFile> _file;
+    std::weak_ptr<Voice> _voice;
+    double _begun;  // when the sound would have been at its beginning, on the run clock
+    double _position = 0;
+    double _volume;
+    bool _loop;
+    bool _playing = true;
 };

@@ -1,0 +1,43 @@
+// The sound hardware, through OpenAL.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "runtime/audio/SoundFile.h"
+
+// One stream, decoded a little ahead while it plays.
+class Voice {
+public:
+    // `begun` is when the sound began, or would have, on the run clock: after a hold-up it goes on where it should be.
+    Voice(std::shared_ptr<const SoundFile> file, double begun, double volume, bool loop);
+    ~Voice();
+
+    void setVolume(double volume);
+    void stop() { _stopped = true; }
+    // Decodes what is missing. False once all has been heard.
+    bool feed();
+
+private:
+    void rewind();
+    void queueNext();
+
+    std::shared_ptr<const SoundFile> _file;
+    SoundReader _reader;
+    double _begun;
+    unsigned _source = 0;
+    std::vector<unsigned> _freeBuffers;
+    bool _loop, _ended = false, _stopped = false;
+};
+
+class AudioDevice {
+public:
+    // One that cannot be opened gives one line in the log.
+    static void open();
+    static void close();
+
+    // Nothing without a device. The voice plays on until it has ended or is stopped.
+    static std::weak_ptr<Voice> play(const std::shared_ptr<const SoundFile>& file, double begun, double volume,
+                                     bool loop);
+    static void run();
+};
