@@ -38,7 +38,8 @@ TEST_F(StorageTest, AFileIsWholeHoweverOftenItsWritersAreKilled) {
     std::mt19937 random(1);
     std::string before;
     int changes = 0;
-    for (int i = 0; i < 200; ++i) {
+    // A slow disk needs more tries until enough writers were killed in the middle of their work.
+    for (int i = 0; i < 200 || (changes < 20 && i < 5000); ++i) {
         pid_t children[] = {startWriter(path, 'a'), startWriter(path, 'b')};
         usleep(random() % 4000);
         for (pid_t child : children) {
@@ -49,7 +50,7 @@ TEST_F(StorageTest, AFileIsWholeHoweverOftenItsWritersAreKilled) {
         ASSERT_TRUE(content && isWhole(*content)) << "after " << i << " kills";
         changes += *content != std::exchange(before, *content);
     }
-    EXPECT_GT(changes, 20);
+    EXPECT_GE(changes, 20);
     EXPECT_TRUE(writeFileSafely(path, "last"));
     EXPECT_EQ(readFile(path), "last");
     EXPECT_EQ(std::distance(fs::directory_iterator(path.parent_path()), {}), 1);
