@@ -1,9 +1,104 @@
-// What the program knows of itself.
+// What the program knows of itself: the platform it runs on, what that allows, who plays, and where its servers are.
 #pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
 
 class AppInfo {
 public:
+    // The ids stand in saved accounts and in what the server is told.
+    enum Platform {
+        PLATFORM_LOCAL,
+        PLATFORM_ANDROID,
+        PLATFORM_IOS,
+        PLATFORM_STANDALONE,
+        PLATFORM_FERNWICK,  // the publisher's portal
+        PLATFORM_FACEBOOK,
+        PLATFORM_GOOGLE_PLAY,  // an account to log in with; the game never runs there
+        PLATFORM_STEAM,
+        PLATFORM_COUNT
+    };
+
+    // Takes the host's start parameters by their names, once for the whole run. One that is missing or empty gets the
+    // default of Settings.xml. The system's name tells a phone, which passes no platform.
+    static void init(std::map<std::string, std::string> parameters, std::string_view system);
+    // For tests, which start on many platforms.
+    static void clear() { _state = {}; }
+
+    static int platform() { return _state.platform; }
+    static bool isMobile() { return is(MOBILE); }
+    static bool isWeb() { return is(WEB); }
+    static bool isDesktop() { return is(DESKTOP); }
+    static bool resizable() { return is(DESKTOP); }
+    static bool allowLogout() { return is(LOGOUT); }
+    static bool allowAds() { return is(ADS); }
+    static bool allowRatings() { return is(MOBILE); }
+    static bool allowMonthCard() { return is(MONTH_CARD); }
+    static bool allowKeycodes() { return is(KEYCODES); }
+
+    // The names that data tables use, such as "android,ios", in any case. An unknown one means the local platform.
+    static int getPlatformType(std::string_view name);
+    static std::vector<int> getPlatformTypes(std::string_view names);
+    // As players read it.
+    static std::string getPlatformName(int platform);
+
+    // Whether this is the public game and not a test of it.
+    static bool live() { return _state.live; }
+    // The base address of everything that is downloaded to be seen or heard.
+    static const std::string& contentUrl() { return _state.contentUrl; }
+    // The script of the portal's page.
+    static const std::string& apiUrl() { return _state.apiUrl; }
+
+    // Empty but for phones.
+    static const std::string& mobileVersion() { return _state.mobileVersion; }
+    // Empty but for pages.
+    static const std::string& webVersion() { return _state.webVersion; }
+    static std::string getVersion();
+
+    static std::string getServersURL() { return _state.serverUrl + "Servers.xml"; }
+    static std::string getVersionURL() { return _state.phpUrl + "MobileVersion.xml"; }
+    static std::string getWebVersionURL();
+    static std::string getPolicyUrl() { return _state.phpUrl + "crossdomain.xml"; }
+    static std::string getIosValidateURL() { return _state.phpUrl + "mobile/IOSValidate.php/"; }
+    static std::string getAndroidValidateURL() { return _state.phpUrl + "mobile/AndroidValidate.php/"; }
+    static std::string getAndroidRequestOrderURL() { return _state.phpUrl + ORDERS + "commonPay.php/"; }
+    static std::string getAndroidQueryOrderURL() { return _state.phpUrl + ORDERS + "queryOrder.php/"; }
+
+    // The player's account on the platform.
+    static const std::string& userID() { return _state.userID; }
+    static const std::string& userToken() { return _state.userToken; }
+    static const std::string& userEmail() { return _state.userEmail; }
+    static const std::string& getUserName() { return _state.userName; }
+    static void setUserID(const std::string& id) { _state.userID = id; }
+    static void setUserToken(const std::string& token) { _state.userToken = token; }
+    static void setUserName(const std::string& name) { _state.userName = name; }
+
+    // Whether this version can no longer create accounts.
+    static bool registerFlag() { return _state.registerFlag; }
+    static void activateRegisterFlag() { _state.registerFlag = true; }
+
     // The developers' fast mode, and how much faster it is.
     static inline bool TESTING = false;
     static constexpr double TESTING_SPEED = 3;
+
+private:
+    static constexpr const char* ORDERS = "quillMarchPay/commonPay/";
+
+    enum Trait { MOBILE = 1, WEB = 2, DESKTOP = 4, LOGOUT = 8, ADS = 16, MONTH_CARD = 32, KEYCODES = 64 };
+    struct PlatformRow {
+        std::string_view name;
+        int traits;
+    };
+    static const PlatformRow PLATFORMS[PLATFORM_COUNT];
+    static bool is(Trait trait) { return PLATFORMS[_state.platform].traits & trait; }
+
+    struct State {
+        bool initialised = false, live = false, registerFlag = false;
+        int platform = PLATFORM_LOCAL;
+        std::string serverUrl, contentUrl, phpUrl, apiUrl, webVersion, webVersionUrl, mobileVersion;
+        std::string userID, userToken, userEmail, userName;
+    };
+    static State _state;
 };

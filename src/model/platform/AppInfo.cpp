@@ -1,0 +1,86 @@
+#include "model/platform/AppInfo.h"
+
+#include <stdexcept>
+
+#include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
+#include "model/platform/Settings.h"
+#include "model/utility/Parse.h"
+
+AppInfo::State AppInfo::_state;
+
+const AppInfo::PlatformRow AppInfo::PLATFORMS[PLATFORM_COUNT] = {
+    {"local", DESKTOP | LOGOUT | MONTH_CARD | KEYCODES},
+    {"android", MOBILE | LOGOUT | ADS | MONTH_CARD},
+    {"ios", MOBILE | LOGOUT | ADS | MONTH_CARD},
+    {"standalone", WEB | LOGOUT | KEYCODES},
+    {"fernwick", WEB | ADS | KEYCODES},
+    {"facebook", WEB | KEYCODES},
+    {"googleplay", LOGOUT},
+    {"steam", DESKTOP | KEYCODES},
+};
+
+void AppInfo::init(std::map<std::string, std::string> parameters, std::string_view system) {
+    if (_state.initialised)
+        throw std::logic_error("AppInfo has already been initiated!");
+    const bool live = Util::isWord(parameters["live"], "true");
+    for (const char* address : {"contentUrl", "phpUrl"})
+        if (parameters[address].empty())
+            parameters[address] = settings(live ? "live" : "test")[address].text();
+
+    int platform = Util::parseInteger(parameters["platform"]);
+    if (platform < 0 || platform >= PLATFORM_COUNT)
+        platform = PLATFORM_LOCAL;
+    const int phone = system.find("Android") != system.npos ? PLATFORM_ANDROID
+                      : system.find("iOS") != system.npos   ? PLATFORM_IOS
+                                                            : PLATFORM_LOCAL;
+    const bool onPhone = platform == PLATFORM_LOCAL && phone != PLATFORM_LOCAL;
+    if (onPhone)
+        platform = phone;
+    // Packages from a store know no address of their own for the list of worlds.
+    if (onPhone || platform == PLATFORM_STEAM)
+        parameters["serverUrl"] = parameters["phpUrl"];
+
+    const bool mobile = PLATFORMS[platform].traits & MOBILE;
+    _state = {.initialised = true,
+              .live = live,
+              .platform = platform,
+              .serverUrl = parameters["serverUrl"],
+              .contentUrl = parameters["contentUrl"],
+              .phpUrl = parameters["phpUrl"],
+              .apiUrl = parameters["apiUrl"],
+              .webVersion = parameters["swfVersion"],
+              .webVersionUrl = parameters["swfVersionUrl"],
+              .mobileVersion = mobile ? settings("application")["version"].text() : "",
+              .userID = parameters["userID"],
+              .userToken = parameters["userToken"],
+              .userEmail = parameters["userEmail"],
+              .userName = parameters["userName"]};
+}
+
+int AppInfo::getPlatformType(std::string_view name) {
+    for (int platform = 0; platform < PLATFORM_COUNT; ++platform)
+        if (Util::isWord(name, PLATFORMS[platform].name))
+            return platform;
+    return PLATFORM_LOCAL;
+}
+
+std::vector<int> AppInfo::getPlatformTypes(std::string_view names) {
+    std::vector<int> platforms;
+    for (const std::string& name : Util::getStringVectorFromString(names))
+        platforms.push_back(getPlatformType(name));
+    return platforms;
+}
+
+std::string AppInfo::getPlatformName(int platform) {
+    return Language::getString(
+        LanguageLink::compose(LanguageLink::PLATFORM_PREFIX, platform, LanguageLink::PLATFORM_SUFFIX_NAME));
+}
+
+std::string AppInfo::getVersion() {
+    return isMobile() ? _state.mobileVersion : "1.0." + _state.webVersion;
+}
+
+std::string AppInfo::getWebVersionURL() {
+    return _state.webVersionUrl.empty() ? _state.phpUrl + "SwfVersion.txt" : _state.webVersionUrl;
+}
