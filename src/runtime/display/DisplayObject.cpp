@@ -100,8 +100,11 @@ void DisplayObject::setHeight(double height) {
 
 Stage* DisplayObject::stage() const {
     DisplayObject* top = const_cast<DisplayObject*>(this);
-    while (top->_parent)
-        top = top->_parent;
+    while (Sprite* parent = top->_parent) {
+        if (parent->_childrenOffStage)
+            return nullptr;
+        top = parent;
+    }
     return top->asStage();
 }
 

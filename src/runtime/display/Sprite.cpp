@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <functional>
+#include <utility>
 
 #include "runtime/render/Painter.h"
 
@@ -78,6 +79,11 @@ void Sprite::addPart(const Ref<DisplayObject>& part) {
 void Sprite::missingPart(const std::string& name) const {
     std::fprintf(stderr, "layout %s has no fitting part \"%s\"\n", _layout.c_str(), name.c_str());
     std::_Exit(EXIT_FAILURE);
+}
+
+void Sprite::setChildrenOffStage(bool off) {
+    if (std::exchange(_childrenOffStage, off) != off)
+        announceBelow();
 }
 
 void Sprite::announceBelow() {

@@ -69,6 +69,10 @@ protected:
     void setLayout(const std::string& name) { _layout = name; }
     [[noreturn]] void missingPart(const std::string& name) const;
 
+    // Takes the children off the stage without removing them, or lets them come back: whoever is hidden for long need
+    // not keep them going.
+    void setChildrenOffStage(bool off);
+
     // Makes this the parent of an object that is no child, or ends that.
     void adopt(DisplayObject& object) { object._parent = this; }
     void abandon(DisplayObject& object) { object._parent = nullptr; }
@@ -76,11 +80,13 @@ protected:
     void announceBelow() override;
 
 private:
+    friend class DisplayObject;
+
     std::vector<Ref<DisplayObject>> _children;
     std::vector<Ref<DisplayObject>> _parts;
     std::string _layout;
     std::optional<Rectangle> _mask, _box;
-    bool _mouseChildren = true;
+    bool _mouseChildren = true, _childrenOffStage = false;
 };
 
 template <class T>

@@ -1,0 +1,7 @@
+#include "ui/game/GameMovieclip.h"
+
+#include "model/utility/Rasterise.h"
+
+Shape* GameMovieclip::convertToShape() {
+    return Util::convertToShape(*this);
+}

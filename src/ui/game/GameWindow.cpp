@@ -1,0 +1,34 @@
+#include "ui/game/GameWindow.h"
+
+#include "Main.h"
+#include "model/utility/GameDispatcher.h"
+#include "ui/game/GameMovieclip.h"
+#include "ui/game/GameSpriteContainer.h"
+
+template <class Base>
+GameWindow<Base>::GameWindow(const std::string& layout, const WindowOptions& options)
+    : Base(layout),
+      _options(options) {
+    this->center();
+    updateBG();
+    if (_options.scroll) {
+        Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &GameWindow::onFirstFrame);
+        this->setAlpha(0);
+    }
+}
+
+template <class Base>
+void GameWindow<Base>::updateBG() {
+    if (_options.background)
+        _bg = this->addBG(_options.backgroundAlpha);
+}
+
+template <class Base>
+void GameWindow<Base>::onFirstFrame() {
+    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &GameWindow::onFirstFrame);
+    this->setAlpha(1);
+    this->scrollIn(1, true, _options.scrollAlpha);
+}
+
+template class GameWindow<GameSpriteContainer>;
+template class GameWindow<GameMovieclip>;
