@@ -1,0 +1,42 @@
+// The client's end of the talk with a game server: it connects, enters a zone, and from then on sends requests to the
+// extensions of the zone or of the rooms that the server has put it into. What comes of it arrives as events.
+#pragma once
+
+#include <set>
+
+#include "runtime/net/ConnectionEvent.h"
+#include "runtime/net/MessageStream.h"
+
+class MessageConnection : public EventDispatcher {
+public:
+    // The zone itself.
+    static constexpr int NO_ROOM = 0;
+
+    // Reads the server's place from a document of this form; every other element is ignored:
+    // <connection><ip>127.0.0.1</ip><port>9933</port></connection>
+    void load(const std::string& url);
+    void connect();
+    bool connected() const { return _opened; }
+    // Leaves without an event.
+    void disconnect();
+
+    void login(const std::string& zone, const Message& parameters);
+    void send(const std::string& extension, const Message& message, int room = NO_ROOM);
+    // The room itself while the client is in it, else NO_ROOM.
+    int getRoom(int id) const { return _rooms.count(id) ? id : NO_ROOM; }
+
+private:
+    enum Zone { OUTSIDE, ASKED, INSIDE };
+    static constexpr std::size_t MAX_ROOMS = 100;
+
+    void onOpened();
+    void onLost();
+    void onReceived(const MessageEvent& event);
+
+    std::string _host;
+    int _port = 0;
+    Ref<MessageStream> _stream;
+    bool _opened = false;
+    Zone _zone = OUTSIDE;
+    std::set<int> _rooms;
+};

@@ -1,0 +1,24 @@
+// The server's end of the talk with one client.
+#pragma once
+
+#include "runtime/net/ConnectionEvent.h"
+#include "runtime/net/MessageStream.h"
+
+class MessagePeer : public EventDispatcher {
+public:
+    explicit MessagePeer(Ref<MessageStream> stream);
+
+    void acceptLogin(const Message& message);
+    void refuseLogin(const std::string& text);
+    void send(const std::string& extension, const Message& message);
+    void joinRoom(int id);
+    void leaveRoom(int id);
+    // Ends the connection without an event at this end.
+    void disconnect() { _stream->close(); }
+
+private:
+    void onLost();
+    void onReceived(const MessageEvent& event);
+
+    Ref<MessageStream> _stream;
+};

@@ -1,0 +1,65 @@
+// One end of a connection that carries messages. Nothing here blocks: run() sends and receives what it can, and
+// everything is told from there.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "runtime/base/EventDispatcher.h"
+#include "runtime/net/Message.h"
+
+class MessageEvent : public Event {
+public:
+    MessageEvent(EventType<MessageEvent> type, const Message& message) : Event(type), message(message) {}
+    const Message& message;
+};
+
+class MessageStream : public EventDispatcher {
+public:
+    static constexpr EventType<Event> OPENED{"opened"};
+    static constexpr EventType<MessageEvent> RECEIVED{"received"};
+    // The connection could not be made, or has ended. Told once, and never for an end that this side chose.
+    static constexpr EventType<Event> LOST{"lost"};
+
+    MessageStream();
+    ~MessageStream() override;
+
+    // When encrypted, the server must prove its name to the authorities that this system trusts.
+    void connect(const std::string& host, int port, bool encrypted);
+    // What cannot be sent any more is dropped.
+    void send(const Message& message);
+    void close();
+    bool isOpen() const;
+
+    // Each event is a turn of its own. Waits for the first one if asked to.
+    static void run(int waitMilliseconds = 0);
+
+private:
+    friend class MessageListener;
+    class Link;
+
+    std::shared_ptr<Link> _link;
+};
+
+class StreamEvent : public Event {
+public:
+    StreamEvent(EventType<StreamEvent> type, Ref<MessageStream> stream) : Event(type), stream(std::move(stream)) {}
+    const Ref<MessageStream> stream;
+};
+
+// Takes connections from this machine.
+class MessageListener : public EventDispatcher {
+public:
+    // Whoever wants the connection keeps the stream.
+    static constexpr EventType<StreamEvent> ACCEPTED{"accepted"};
+
+    // On a free port, if none is given.
+    explicit MessageListener(int port = 0);
+    ~MessageListener() override;
+
+    int port() const;
+
+private:
+    class Acceptor;
+    std::shared_ptr<Acceptor> _acceptor;
+};
