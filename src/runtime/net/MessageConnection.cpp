@@ -20,7 +20,9 @@ bool isThisMachine(const std::string& host) {
 }  // namespace
 
 void MessageConnection::load(const std::string& url) {
-    Http::send({.url = url}, this, [this](const HttpResponse& response) {
+    HttpRequest request;
+    request.url = url;
+    Http::send(std::move(request), this, [this](const HttpResponse& response) {
         pugi::xml_document document;
         document.load_string(response.ok ? response.body.c_str() : "");
         pugi::xml_node settings = document.document_element();

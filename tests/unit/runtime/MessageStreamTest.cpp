@@ -24,11 +24,16 @@ struct Ear : Object {
         stream->addEventListener(MessageStream::LOST, this, &Ear::onLost);
     }
     void onOpened() { log += "opened "; }
-    void onReceived(const MessageEvent& event) { log += toText(event.message) + " "; }
+    void onReceived(const MessageEvent& event) {
+        log += toText(event.message) + " ";
+        if (answer)
+            stream->send(*answer);
+    }
     void onLost() { log += "lost "; }
 
     Ref<MessageStream> stream;
     std::string log;
+    std::optional<Message> answer;
 };
 
 struct Host : Object {
@@ -59,7 +64,7 @@ TEST(MessageStream, CarriesMessagesBothWaysAndTellsTheEndOnce) {
     ASSERT_TRUE(comes([&] { return client->log == "opened " && host->ears.size() == 1; }));
     Ref<Ear> server = host->ears[0];
 
-    std::string large(Message::MAX_SIZE / 2, 'x');
+    std::string large(1 << 20, 'x');
     client->stream->send(Message().put(NUMBER, 1));
     client->stream->send(Message().put(NUMBER.as<std::string>(), large));
     client->stream->send(Message().put(NUMBER, 3));
@@ -81,6 +86,15 @@ TEST(MessageStream, TellsThatNobodyListens) {
     Turn::end();
     Ref<Ear> client = connectTo(port);
     EXPECT_TRUE(comes([&] { return client->log == "lost "; }));
+}
+
+TEST(MessageStream, EndsWhenMoreIsToBeSentThanTheOtherSideTakes) {
+    Ref<Host> host = make<Host>();
+    Ref<Ear> client = connectTo(host->listener->port());
+    ASSERT_TRUE(comes([&] { return host->ears.size() == 1; }));
+    host->ears[0]->answer = Message().put(NUMBER.as<std::string>(), std::string(Message::MAX_SIZE, 'x'));
+    client->stream->send(Message());
+    EXPECT_TRUE(comes([&] { return client->log == "opened lost " && host->ears[0]->log == "{} lost "; }));
 }
 
 TEST(MessageStream, DropsWhoSendsWhatIsNoMessageAndServesTheOthers) {
