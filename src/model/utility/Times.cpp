@@ -112,4 +112,22 @@ std::int64_t localizeDate(std::int64_t date) {
     return date + std::int64_t(localTime(date).tm_gmtoff) * 1000;
 }
 
+std::optional<std::int64_t> parseDate(const std::string& text) {
+    constexpr const char* DAYS[] = {"%m/%d/%Y", "%Y/%m/%d", "%b %d %Y", "%a %b %d %Y"};
+    constexpr const char* TIMES[] = {"", " %T", " %T GMT", " %T UTC", " %T GMT%z", " %T UTC%z"};
+    for (const char* day : DAYS) {
+        for (const char* time : TIMES) {
+            std::tm parts{};
+            parts.tm_isdst = -1;
+            const char* end = strptime(text.c_str(), fmt::format("{}{}", day, time).c_str(), &parts);
+            if (!end || *end)
+                continue;
+            const bool zoned = std::string_view(time).size() > 3;
+            const std::int64_t offset = parts.tm_gmtoff;
+            return 1000 * (zoned ? timegm(&parts) - offset : mktime(&parts));
+        }
+    }
+    return std::nullopt;
+}
+
 }  // namespace Util

@@ -121,6 +121,12 @@ TEST(Dates, InLocalTime) {
     EXPECT_EQ(dateFormat(EVENING), "03/07/2024 09:05 PM");
     EXPECT_EQ(dateFormat(EVENING + 3 * 3600 * 1000), "03/08/2024 12:05 AM");
     EXPECT_EQ(dateFormat(localizeDate(EVENING)), "03/07/2024 04:05 PM");
+    for (const char* text : {"03/07/2024 21:05:00", "2024/3/7 21:05:00", "Mar 7 2024 21:05:00",
+                             "Thu Mar 07 2024 20:05:00 GMT-0600", "2024/03/08 02:05:00 UTC"})
+        EXPECT_EQ(parseDate(text), EVENING) << text;
+    EXPECT_EQ(parseDate("2024/03/07"), EVENING - (21 * 60 + 5) * 60000);
+    for (const char* text : {"", "2024-03-07", "13/07/2024", "03/07/2024 soon", "21:05:00"})
+        EXPECT_FALSE(parseDate(text)) << text;
     before ? setenv("TZ", zone.c_str(), 1) : unsetenv("TZ");
     tzset();
 }

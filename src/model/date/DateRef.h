@@ -1,0 +1,23 @@
+// A span of time on the server's clock, in which an event, a sale or a reward is valid.
+#pragma once
+
+#include <optional>
+
+class XMLReader;
+
+class DateRef {
+public:
+    // Reads "startDate" and "endDate". With a date that is none, the span never comes.
+    explicit DateRef(const XMLReader& row);
+    // Nothing unless the row has both: then it is valid at any time.
+    static std::optional<DateRef> fromXML(const XMLReader& row);
+
+    // Below 0 once it has passed; not a number where the date is none.
+    double getMillisecondsUntilStart() const;
+    double getMillisecondsUntilEnd() const;
+    double getMillisecondsDuration() const { return endDate - startDate; }
+    bool getActive() const { return getMillisecondsUntilStart() < 0 && getMillisecondsUntilEnd() > 0; }
+
+    // In milliseconds since 1970.
+    double startDate, endDate;
+};
