@@ -23,6 +23,9 @@ struct Pixels {
 
 class Picture : public Object {
 public:
+    // No picture is larger, in either direction.
+    static constexpr int MAX_SIZE = 4094;
+
     // The left, top, right and bottom margins that keep their size when the picture is stretched.
     struct Slice {
         int left = 0, top = 0, right = 0, bottom = 0;
@@ -32,7 +35,8 @@ public:
     // A missing one is an empty picture and a line in the log.
     static Ref<Picture> packaged(const std::string& path, int frame = 1);
     static int packagedFrames(const std::string& path);
-    static Ref<Picture> fromPixels(Pixels pixels);
+    // Art of another source tells how it wants to be shown.
+    static Ref<Picture> fromPixels(Pixels pixels, double scale = 1, Point pivot = {}, std::optional<Slice> slice = {});
     // PNG or JPEG. Nothing for what cannot be decoded, with one line that names the source and the fault.
     static Ref<Picture> decode(std::span<const std::uint8_t> file, const std::string& source);
     // Draws an object, shown or not, once into a picture: one texel for each unit, with its own filter but without its
@@ -40,7 +44,7 @@ public:
     static Ref<Picture> snapshot(const DisplayObject& object, std::optional<Rectangle> area = {});
 
     // A page that many glyphs share: opacity alone, one byte a pixel, transparent until written. Only the renderer ever
-    // reads it, so it needs no copy on the processor's side.
+    // reads it.
     static Ref<Picture> glyphPage(int width, int height);
     void writeGlyph(int x, int y, int width, int height, std::span<const std::uint8_t> opacity);
 
@@ -59,10 +63,11 @@ public:
 
 private:
     friend class Renderer;
-    friend class PictureStore;
+    friend class Textures;
+    friend Ref<Picture> make<Picture>(int&, int&);
     struct Storage;
 
-    Picture();
+    Picture(int width, int height);
 
     int _width = 0, _height = 0;
     double _scale = 1;

@@ -99,9 +99,18 @@ bool Shape::hits(Point point) const {
 }
 
 void Shape::draw(Painter& painter) const {
-    for (const Piece& piece : _pieces)
-        if (piece.picture)
-            painter.fillPolygon(piece.corners, *piece.picture, piece.origin, piece.scale, piece.repeat);
-        else if (piece.alpha > 0)
-            painter.fillPolygon(piece.corners, piece.color, piece.alpha);
+    for (const Piece& piece : _pieces) {
+        if (!piece.picture) {
+            if (piece.alpha > 0)
+                painter.fillPolygon(piece.corners, piece.color, piece.alpha);
+            continue;
+        }
+        const Picture& picture = *piece.picture;
+        Point corner = piece.corners[0], opposite = piece.corners[2];
+        Rectangle area{corner.x, corner.y, opposite.x - corner.x, opposite.y - corner.y};
+        if (piece.repeat)
+            painter.tilePicture(picture, area, piece.origin, piece.scale);
+        else
+            painter.drawPicture(picture, {0, 0, double(picture.width()), double(picture.height())}, area);
+    }
 }

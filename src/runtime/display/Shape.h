@@ -26,7 +26,7 @@ public:
 
 private:
     struct Piece {
-        std::vector<Point> corners;  // convex
+        std::vector<Point> corners;  // convex; a rectangle for a picture
         Color color = 0;
         double alpha = 1;
         Ref<Picture> picture = {};

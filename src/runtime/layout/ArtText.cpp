@@ -184,7 +184,7 @@ void readHeader(ArtText& art, Lines& lines) {
 }
 
 void readRows(ArtText& art, Lines& lines) {
-    std::size_t count = std::max<std::size_t>(1, art.frames.size()) * art.height;
+    std::size_t count = std::size_t(art.frameCount()) * art.height;
     std::string_view line;
     while (lines.next(line)) {
         if (art.rows.size() == count)
@@ -240,7 +240,7 @@ int ArtText::frameNamed(std::string_view name) const {
     if (found != frames.end())
         return int(found - frames.begin()) + 1;
     int number = toNumber(name).value_or(0);
-    return number >= 1 && number <= std::max(1, int(frames.size())) ? number : 0;
+    return number >= 1 && number <= frameCount() ? number : 0;
 }
 
 Pixels ArtText::pixels(int frame, const Palette& palette) const {

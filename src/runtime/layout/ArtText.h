@@ -45,6 +45,7 @@ struct ArtText {
     // The source is what messages call the file.
     static ArtText parse(std::string_view text, const std::string& source);
 
+    int frameCount() const { return frames.empty() ? 1 : int(frames.size()); }
     // The number of a frame, from 1, by its name or by its number; 0 where there is none.
     int frameNamed(std::string_view name) const;
     // One frame, counted from 1, in the palette's colours.

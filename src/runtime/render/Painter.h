@@ -23,13 +23,13 @@ public:
     virtual void withMask(const Rectangle& mask, const std::function<void()>& draw) = 0;
 
     virtual const Matrix& matrix() const = 0;
-    // A part of a picture (in its pixels) over a rectangle of present coordinates. A whole picture is blended over its
-    // edges, so that it moves smoothly; parts of one end hard, so that they join without a seam.
+    // A part of a picture (in its pixels) over a rectangle of present coordinates. Parts that touch join
+    // without a seam.
     virtual void drawPicture(const Picture& picture, const Rectangle& source, const Rectangle& target) = 0;
+    // A picture repeated over a rectangle: its first pixel at `origin`, each `scale` units wide.
+    virtual void tilePicture(const Picture& picture, const Rectangle& target, Point origin, double scale) = 0;
+    // The corners go round a convex polygon.
     virtual void fillPolygon(std::span<const Point> corners, Color color, double alpha) = 0;
-    // A picture over a polygon: its first pixel at `origin`, each `scale` units wide, repeated or not.
-    virtual void fillPolygon(std::span<const Point> corners, const Picture& picture, Point origin, double scale,
-                             bool repeat) = 0;
     // Texts are drawn at the resolution of the device. The pages belong to the renderer, as their textures do. A part
     // of one is drawn over a rectangle of present coordinates, in one colour; whoever calls has fitted the rectangle to
     // the pixels of the device, which matrix() leads to.

@@ -1,0 +1,75 @@
+#include "runtime/layout/PackagedArt.h"
+
+#include <map>
+#include <memory>
+#include <stdexcept>
+#include <unordered_map>
+
+#include "runtime/platform/Log.h"
+#include "runtime/platform/Package.h"
+
+namespace {
+
+// All files of the package. A picture is read when it is first asked for.
+struct Art {
+    std::string packed;
+    Palette palette;
+    std::unordered_map<std::string, std::string_view> texts;
+    std::unordered_map<std::string, std::unique_ptr<const ArtText>> read;
+
+    Art();
+    const ArtText* find(const std::string& path);
+};
+
+Art::Art() : packed(packagedFile(std::string(PackagedArt::FILE)).value_or("")) {
+    std::string_view rest = packed;
+    std::string name;
+    const std::string separator = "\n" + std::string(PackagedArt::MARK);
+    while (!rest.empty()) {
+        std::size_t end = rest.find(separator);
+        std::string_view text = rest.substr(0, end == std::string_view::npos ? end : end + 1);
+        if (name.empty())
+            palette = Palette::parse(text, "the packaged palette");
+        else
+            texts[name] = text;
+        rest.remove_prefix(std::min(text.size() + PackagedArt::MARK.size(), rest.size()));
+        name = rest.substr(0, rest.find('\n'));
+        rest.remove_prefix(std::min(name.size() + 1, rest.size()));
+    }
+}
+
+const ArtText* Art::find(const std::string& path) {
+    auto [place, isNew] = read.try_emplace(path);
+    if (!isNew)
+        return place->second.get();
+    try {
+        auto text = texts.find(path);
+        if (text == texts.end())
+            throw std::runtime_error(path + ": there is no such packaged picture");
+        place->second = std::make_unique<const ArtText>(ArtText::parse(text->second, path));
+    } catch (const std::runtime_error& error) {
+        warn(error.what());
+    }
+    return place->second.get();
+}
+
+std::unique_ptr<Art>& art() {
+    static std::unique_ptr<Art> loaded;
+    if (!loaded)
+        loaded = std::make_unique<Art>();
+    return loaded;
+}
+
+}  // namespace
+
+const ArtText* PackagedArt::find(const std::string& path) {
+    return art()->find(path);
+}
+
+const Palette& PackagedArt::palette() {
+    return art()->palette;
+}
+
+void PackagedArt::clear() {
+    art().reset();
+}

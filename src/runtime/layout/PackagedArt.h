@@ -1,0 +1,20 @@
+// The pictures that come with the program. The build has put their files into one, each behind a line with its name.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "runtime/layout/ArtText.h"
+
+class PackagedArt {
+public:
+    static constexpr std::string_view FILE = "art.txt";
+    // Begins the line with a picture's name. No row of a picture begins like this.
+    static constexpr std::string_view MARK = "== ";
+
+    // By the path below the art folder, such as "ui/window". Nothing for a missing one, with a line in the log.
+    static const ArtText* find(const std::string& path);
+    static const Palette& palette();
+    // Reads the package anew, for tools that show a file while it is being edited.
+    static void clear();
+};

@@ -1,0 +1,86 @@
+// Collects quads and hands them to the graphics card, as many as possible at once.
+#pragma once
+
+#include <GLES2/gl2.h>
+
+#include <array>
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+#include "runtime/display/Color.h"
+#include "runtime/display/Geometry.h"
+#include "runtime/render/Textures.h"
+
+class Batch {
+public:
+    // What 1 is in the colours of a corner.
+    static constexpr int UNIT = 4096;
+
+    struct Corner {
+        float x, y;  // in pixels of the target
+        float u, v;  // in pixels of the texture
+        // All that follows is the same for the four corners. How much red, green and blue count, and the opacity:
+        std::array<std::int16_t, 4> weights;
+        // What is added to red, green and blue:
+        std::array<std::int16_t, 4> offsets;
+        // How many pixels of the target one of the texture takes, across and down, in 256ths.
+        std::array<std::int16_t, 2> sharpness;
+    };
+    using Quad = std::array<Corner, 4>;
+
+    // What few quads need, and what ends a batch.
+    struct Special {
+        // How red, green and blue are mixed before all else: what red gives to the three, then green, then blue.
+        std::array<float, 9> mixture{1, 0, 0, 0, 1, 0, 0, 0, 1};
+        // Part of the texture that is repeated without end: left, top, width, height.
+        std::array<float, 4> repeated{};
+        bool operator==(const Special&) const = default;
+    };
+
+    struct Target {
+        GLuint framebuffer = 0;
+        int width = 0, height = 0;
+        // Textures are stored from the top, the screen from the bottom.
+        bool screen = true;
+    };
+
+    Batch();
+    ~Batch();
+
+    const Target& target() const { return _target; }
+    void setTarget(const Target& target);
+    // In whole pixels of the target.
+    void setClip(const Rectangle& clip);
+
+    // The texture of the last quads, for drawings that take any.
+    Texture* texture() const { return _texture; }
+    // Room for one more. Exact ones need no smoothing: their pixels fall on whole pixels of the target.
+    Quad& add(Texture& texture, bool exact, const std::optional<Special>& special = {});
+    void flush();
+
+    struct Counts {
+        int draws = 0, quads = 0;
+    };
+    Counts counts;
+    // After a new context has taken the place of the old one.
+    void renew();
+
+private:
+    struct Program {
+        GLuint id = 0;
+        GLint screen, page, mixture, repeated;
+    };
+    static Program compile(bool special);
+
+    void apply();
+
+    Target _target;
+    Rectangle _clip;
+    Texture* _texture = nullptr;
+    bool _exact = true;
+    std::optional<Special> _special;
+    std::vector<Quad> _quads;
+    std::array<Program, 2> _programs;
+    GLuint _corners = 0, _indices = 0;
+};

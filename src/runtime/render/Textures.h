@@ -1,0 +1,95 @@
+// Where pictures lie in the graphics memory. Most share a few large textures, so that many can be drawn at once.
+#pragma once
+
+#include <GLES2/gl2.h>
+
+#include <memory>
+#include <vector>
+
+#include "runtime/display/Picture.h"
+#include "runtime/render/Shelves.h"
+
+// Holds premultiplied colours. A white spot, with its middle at (WHITE, WHITE), serves
+// whatever has no picture.
+class Texture {
+public:
+    static constexpr float WHITE = 1.5;
+
+    Texture(int width, int height);
+    ~Texture();
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+
+    void bind() const { glBindTexture(GL_TEXTURE_2D, _id); }
+    // Binds it and says whether neighbouring pixels are mixed.
+    void bind(bool smooth);
+    GLuint id() const { return _id; }
+    // Whether the context has gone, and the content with it.
+    bool lost() const { return _id == 0; }
+    void lose() { _id = 0; }
+
+    const int width, height;
+    Shelves places;
+
+private:
+    GLuint _id = 0;
+    bool _smooth = false;
+};
+
+// The place of one picture, with an edge of one transparent pixel around it. It is free again when this ends.
+class TextureArea {
+public:
+    TextureArea() = default;
+    TextureArea(std::shared_ptr<Texture> texture, Shelves::Place place, int width, int height);
+    TextureArea(TextureArea&&) = default;
+    TextureArea& operator=(TextureArea&& other) noexcept;
+    ~TextureArea();
+
+    explicit operator bool() const { return _texture && !_texture->lost(); }
+    Texture& texture() const { return *_texture; }
+    // Of the picture's first pixel.
+    int x() const { return _place.x + 1; }
+    int y() const { return _place.y + 1; }
+
+    // Colours with their alpha multiplied in, over a part of the picture.
+    void write(int left, int top, int partWidth, int partHeight, const std::uint8_t* bytes) const;
+    // Takes the picture, with its edge, from the lower left corner of the present framebuffer.
+    void copyFramebuffer() const;
+
+private:
+    std::shared_ptr<Texture> _texture;
+    Shelves::Place _place{};
+    int _width = 0, _height = 0;
+};
+
+// What a picture consists of: pixels on the processor's side, a place in a texture, or both.
+struct Picture::Storage {
+    Pixels pixels;
+    // Of a glyph page, instead of pixels.
+    std::vector<std::uint8_t> opacity;
+    TextureArea area;
+};
+
+class Textures {
+public:
+    Textures() : _first(add(SHARED_SIZE, SHARED_SIZE)) {}
+    ~Textures();
+
+    // Puts the picture there when it is first needed. Nothing for one without pixels.
+    const TextureArea* find(const Picture& picture);
+    TextureArea take(int width, int height);
+    // One for drawings without a picture.
+    Texture& any() { return *_first; }
+    // After a new context has taken the place of the old one, everything is put there again when it is needed.
+    void renew();
+
+private:
+    // Of the textures that are shared. What takes up more than half of one gets its own.
+    static constexpr int SHARED_SIZE = 2048;
+
+    std::shared_ptr<Texture> add(int width, int height);
+
+    std::vector<std::weak_ptr<Texture>> _textures;
+    // Kept, so that there is always one.
+    std::shared_ptr<Texture> _first;
+};

@@ -1,0 +1,232 @@
+#include "runtime/render/TreePainter.h"
+
+#include <algorithm>
+
+#include "runtime/display/DisplayObject.h"
+
+namespace {
+
+const ColorMatrix PLAIN;
+// Of a pixel: what calculations may be off.
+constexpr double TOLERANCE = 1e-4;
+
+// To whole pixels, as the graphics card does it for edges: one that lies on the middle of a pixel takes it in.
+double snapped(double edge) {
+    return std::ceil(edge - 0.5 - TOLERANCE);
+}
+
+Point snapped(Point point) {
+    return {snapped(point.x), snapped(point.y)};
+}
+
+Point operator+(Point one, Point other) {
+    return {one.x + other.x, one.y + other.y};
+}
+
+Point operator*(Point point, double factor) {
+    return {point.x * factor, point.y * factor};
+}
+
+double length(Point way) {
+    return way.y == 0 ? std::abs(way.x) : std::hypot(way.x, way.y);
+}
+
+bool isWhole(double value) {
+    return value > 0.5 && std::abs(value - std::round(value)) < TOLERANCE;
+}
+
+std::int16_t fixed(double value, int unit) {
+    return std::int16_t(std::clamp(std::round(value * unit), -32768.0, 32767.0));
+}
+
+}  // namespace
+
+TreePainter::TreePainter(Batch& batch, Textures& textures, GlyphPages& glyphPages, const Matrix& matrix,
+                         const ColorMatrix& color, bool smooth)
+    : _batch(batch),
+      _textures(textures),
+      _glyphPages(glyphPages),
+      _look{matrix, color},
+      _clip{0, 0, double(batch.target().width), double(batch.target().height)},
+      _smooth(smooth) {}
+
+void TreePainter::drawObject(const DisplayObject& object) {
+    if (!object.visible() || object.alpha() <= 0)
+        return;
+    Look outer = _look;
+    _look.matrix = outer.matrix * object.matrix();
+    _look.alpha *= std::min(1.0, object.alpha());
+    if (object.color() != PLAIN)
+        _look.color = _look.color * object.color();
+    if (object.filter() != PLAIN)
+        _look.color = _look.color * object.filter();
+    object.draw(*this);
+    _look = outer;
+}
+
+void TreePainter::withMask(const Rectangle& mask, const std::function<void()>& draw) {
+    Rectangle area = _look.matrix * mask;
+    Point from = snapped(Point{area.x, area.y}), to = snapped(Point{area.right(), area.bottom()});
+    Rectangle outer = _clip;
+    _clip = _clip.intersection({from.x, from.y, to.x - from.x, to.y - from.y});
+    if (!_clip.empty()) {
+        _batch.setClip(_clip);
+        draw();
+        _batch.setClip(outer);
+    }
+    _clip = outer;
+}
+
+TreePainter::Footprint TreePainter::footprint(const Rectangle& area) const {
+    const Matrix& m = _look.matrix;
+    return {m * Point{area.x, area.y}, {m.a * area.width, m.b * area.width}, {m.c * area.height, m.d * area.height}};
+}
+
+bool TreePainter::visible(const Footprint& place) const {
+    auto [corner, across, down] = place;
+    double left = corner.x + std::min(0.0, across.x) + std::min(0.0, down.x);
+    double top = corner.y + std::min(0.0, across.y) + std::min(0.0, down.y);
+    return left < _clip.right() && top < _clip.bottom() && left + std::abs(across.x) + std::abs(down.x) > _clip.x &&
+           top + std::abs(across.y) + std::abs(down.y) > _clip.y;
+}
+
+// Where a pixel of the source takes a whole number of the target's, the piece stands on whole pixels, so that it is
+// crisp wherever it is. Elsewhere the pixels beside the source must not be mixed in at its edges, unless they are to be:
+// a whole picture that is turned is blended over them.
+TreePainter::Piece TreePainter::fit(const Rectangle& source, const Footprint& place, bool whole) const {
+    Piece piece{place, source, {length(place.across) / source.width, length(place.down) / source.height}, !_smooth};
+    if (!_smooth)
+        return piece;
+    bool upright = (place.across.y == 0 && place.down.x == 0) || (place.across.x == 0 && place.down.y == 0);
+    if (upright && isWhole(piece.sharpness.x) && isWhole(piece.sharpness.y)) {
+        Point from = snapped(place.corner), to = snapped(place.corner + place.across + place.down);
+        bool turned = place.across.x == 0;
+        piece.place = {from,
+                       turned ? Point{0, to.y - from.y} : Point{to.x - from.x, 0},
+                       turned ? Point{to.x - from.x, 0} : Point{0, to.y - from.y}};
+        piece.exact = true;
+        return piece;
+    }
+    // Half a pixel of the target, in those of the source.
+    Point half{std::min(0.5, 0.5 / piece.sharpness.x), std::min(0.5, 0.5 / piece.sharpness.y)};
+    if (upright || !whole) {
+        piece.source = {source.x + half.x, source.y + half.y, source.width - 2 * half.x, source.height - 2 * half.y};
+        return piece;
+    }
+    Point across = place.across * (half.x / source.width), down = place.down * (half.y / source.height);
+    piece.source = {source.x - half.x, source.y - half.y, source.width + 2 * half.x, source.height + 2 * half.y};
+    piece.place = {place.corner + across * -1 + down * -1, place.across + across * 2, place.down + down * 2};
+    return piece;
+}
+
+Batch::Quad& TreePainter::add(const TextureArea& area, const Piece& piece,
+                              const std::optional<Batch::Special>& special) {
+    Batch::Quad& quad = _batch.add(area.texture(), piece.exact, special);
+    const Footprint& place = piece.place;
+    float left = float(area.x() + piece.source.x), right = float(area.x() + piece.source.right());
+    float top = float(area.y() + piece.source.y), bottom = float(area.y() + piece.source.bottom());
+    auto put = [&](Batch::Corner& corner, Point point, float u, float v) {
+        corner.x = float(point.x);
+        corner.y = float(point.y);
+        corner.u = u;
+        corner.v = v;
+        corner.sharpness = {fixed(std::max(1.0, piece.sharpness.x), 256), fixed(std::max(1.0, piece.sharpness.y), 256)};
+    };
+    put(quad[0], place.corner, left, top);
+    put(quad[1], place.corner + place.across, right, top);
+    put(quad[2], place.corner + place.across + place.down, right, bottom);
+    put(quad[3], place.corner + place.down, left, bottom);
+    return quad;
+}
+
+// Channels that depend on each other are rare, and mixed in a batch of their own.
+std::optional<Batch::Special> TreePainter::mixture(const Texture& texture) const {
+    if (_look.color.diagonal())
+        return {};
+    Batch::Special special{.repeated = {0, 0, float(texture.width), float(texture.height)}};
+    for (int row = 0; row < 3; ++row)
+        for (int column = 0; column < 3; ++column)
+            special.mixture[column * 3 + row] = _look.color.rows[row][column];
+    return special;
+}
+
+// The colour of a picture is changed by the graphics card.
+void TreePainter::applyColor(Batch::Quad& quad) const {
+    bool diagonal = _look.color.diagonal();
+    std::array<std::int16_t, 4> weights{0, 0, 0, fixed(_look.alpha, Batch::UNIT)}, offsets{};
+    for (int channel = 0; channel < 3; ++channel) {
+        weights[channel] = fixed(diagonal ? _look.color.rows[channel][channel] : 1, Batch::UNIT);
+        offsets[channel] = fixed(_look.color.rows[channel][3] / 255, Batch::UNIT);
+    }
+    for (Batch::Corner& corner : quad) {
+        corner.weights = weights;
+        corner.offsets = offsets;
+    }
+}
+
+// One colour is worked out here, and lies on white.
+void TreePainter::applyColor(Batch::Quad& quad, Color color, double alpha) const {
+    std::array<std::int16_t, 4> weights{0, 0, 0, fixed(_look.alpha * std::clamp(alpha, 0.0, 1.0), Batch::UNIT)};
+    for (int channel = 0; channel < 3; ++channel) {
+        const std::array<float, 4>& row = _look.color.rows[channel];
+        float value = row[0] * float(redOf(color)) + row[1] * float(greenOf(color)) + row[2] * float(blueOf(color)) + row[3];
+        weights[channel] = fixed(std::clamp(value, 0.f, 255.f) / 255, Batch::UNIT);
+    }
+    for (Batch::Corner& corner : quad) {
+        corner.weights = weights;
+        corner.offsets = {};
+    }
+}
+
+void TreePainter::drawPicture(const Picture& picture, const Rectangle& source, const Rectangle& target) {
+    Footprint place = footprint(target);
+    if (source.empty() || !visible(place))
+        return;
+    const TextureArea* area = _textures.find(picture);
+    if (!area)
+        return;
+    bool whole = source.width == picture.width() && source.height == picture.height();
+    applyColor(add(*area, fit(source, place, whole), mixture(area->texture())));
+}
+
+void TreePainter::tilePicture(const Picture& picture, const Rectangle& target, Point origin, double scale) {
+    Footprint place = footprint(target);
+    if (target.empty() || scale <= 0 || !visible(place))
+        return;
+    const TextureArea* area = _textures.find(picture);
+    if (!area)
+        return;
+    Rectangle source{(target.x - origin.x) / scale, (target.y - origin.y) / scale, target.width / scale,
+                     target.height / scale};
+    Batch::Special special = mixture(area->texture()).value_or(Batch::Special{});
+    special.repeated = {float(area->x()), float(area->y()), float(picture.width()), float(picture.height())};
+    Piece piece = fit(source, place, false);
+    if (piece.exact) {
+        // By whole pixels of the target here too.
+        piece.source.x = snapped(piece.source.x * piece.sharpness.x) / piece.sharpness.x;
+        piece.source.y = snapped(piece.source.y * piece.sharpness.y) / piece.sharpness.y;
+    }
+    applyColor(add(*area, piece, special));
+}
+
+void TreePainter::fillPolygon(std::span<const Point> corners, Color color, double alpha) {
+    Texture& texture = _batch.texture() ? *_batch.texture() : _textures.any();
+    // A fan of quads; the last one may be a triangle.
+    for (std::size_t i = 1; i + 1 < corners.size(); i += 2) {
+        Batch::Quad& quad = _batch.add(texture, true);
+        std::size_t last = std::min(i + 2, corners.size() - 1);
+        for (int corner = 0; std::size_t from : {std::size_t(0), i, i + 1, last}) {
+            Point point = _look.matrix * corners[from];
+            quad[corner++] = {float(point.x), float(point.y), Texture::WHITE, Texture::WHITE, {}, {}, {}};
+        }
+        applyColor(quad, color, alpha);
+    }
+}
+
+void TreePainter::drawGlyph(const Picture& page, const Rectangle& source, const Rectangle& target, Color color) {
+    Footprint place = footprint(target);
+    if (!visible(place))
+        return;
+    if (const TextureArea* area = _textures.find(page))
+        applyColor(add(*area, fit(source, place, true)), color, 1);
+}
