@@ -34,13 +34,14 @@ public:
     // One frame of a packaged picture, by its path below the art folder and the number of the frame, from 1.
     // A missing one is an empty picture and a line in the log.
     static Ref<Picture> packaged(const std::string& path, int frame = 1);
+    // 0 for a missing one.
     static int packagedFrames(const std::string& path);
     // Art of another source tells how it wants to be shown.
     static Ref<Picture> fromPixels(Pixels pixels, double scale = 1, Point pivot = {}, std::optional<Slice> slice = {});
     // PNG or JPEG. Nothing for what cannot be decoded, with one line that names the source and the fault.
     static Ref<Picture> decode(std::span<const std::uint8_t> file, const std::string& source);
     // Draws an object, shown or not, once into a picture: one texel for each unit, with its own filter but without its
-    // place, scale and colour. The area is in the object's own coordinates and defaults to its bounds, rounded.
+    // place, scale and colour. The area is in the object's own coordinates and defaults to its bounds, rounded outward.
     static Ref<Picture> snapshot(const DisplayObject& object, std::optional<Rectangle> area = {});
 
     // A page that many glyphs share: opacity alone, one byte a pixel, transparent until written. Only the renderer ever
@@ -64,10 +65,12 @@ public:
 private:
     friend class Renderer;
     friend class Textures;
-    friend Ref<Picture> make<Picture>(int&, int&);
+    friend Ref<Picture> make<Picture>();
     struct Storage;
 
-    Picture(int width, int height);
+    Picture();
+    static Ref<Picture> sized(int width, int height);
+    const Pixels& readable() const;
 
     int _width = 0, _height = 0;
     double _scale = 1;

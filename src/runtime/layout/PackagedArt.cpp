@@ -1,5 +1,7 @@
 #include "runtime/layout/PackagedArt.h"
 
+#include <fmt/format.h>
+
 #include <map>
 #include <memory>
 #include <stdexcept>
@@ -16,6 +18,7 @@ struct Art {
     Palette palette;
     std::unordered_map<std::string, std::string_view> texts;
     std::unordered_map<std::string, std::unique_ptr<const ArtText>> read;
+    std::map<std::pair<std::string, int>, Ref<Picture>> pictures;
 
     Art();
     const ArtText* find(const std::string& path);
@@ -53,11 +56,23 @@ const ArtText* Art::find(const std::string& path) {
     return place->second.get();
 }
 
+// Never destroyed at the program's end, when the pictures could no longer be released in good order.
 std::unique_ptr<Art>& art() {
-    static std::unique_ptr<Art> loaded;
+    static std::unique_ptr<Art>& loaded = *new std::unique_ptr<Art>;
     if (!loaded)
         loaded = std::make_unique<Art>();
     return loaded;
+}
+
+Ref<Picture> pictureOf(const ArtText& text, int frame, const Palette& palette) {
+    try {
+        if (frame < 1 || frame > text.frameCount())
+            throw std::runtime_error(fmt::format("{}: there is no frame {}", text.source, frame));
+        return Picture::fromPixels(text.pixels(frame, palette), text.scale, text.pivot, text.slice);
+    } catch (const std::runtime_error& error) {
+        warn(error.what());
+        return Picture::fromPixels({});
+    }
 }
 
 }  // namespace
@@ -68,6 +83,15 @@ const ArtText* PackagedArt::find(const std::string& path) {
 
 const Palette& PackagedArt::palette() {
     return art()->palette;
+}
+
+Ref<Picture> PackagedArt::picture(const std::string& path, int frame) {
+    Ref<Picture>& picture = art()->pictures[{path, frame}];
+    if (!picture) {
+        const ArtText* text = find(path);
+        picture = text ? pictureOf(*text, frame, palette()) : Picture::fromPixels({});
+    }
+    return picture;
 }
 
 void PackagedArt::clear() {

@@ -15,6 +15,8 @@ public:
     // By the path below the art folder, such as "ui/window". Nothing for a missing one, with a line in the log.
     static const ArtText* find(const std::string& path);
     static const Palette& palette();
+    // One frame, from 1. Each is made once.
+    static Ref<Picture> picture(const std::string& path, int frame);
     // Reads the package anew, for tools that show a file while it is being edited.
     static void clear();
 };

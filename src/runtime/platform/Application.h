@@ -1,15 +1,17 @@
 // The host: a window or none, the loop, and what a system offers a program.
 #pragma once
 
+#include <filesystem>
 #include <functional>
 #include <memory>
 #include <string>
 #include <vector>
 
-#include "runtime/base/EventDispatcher.h"
+#include "runtime/display/Geometry.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
 
+class HostInput;
 class Renderer;
 class Window;
 
@@ -20,7 +22,7 @@ public:
         int width = 800;
         int height = 480;
         bool fullScreen = false;
-        // Draws into memory. The window, if any, never appears.
+        // Draws into memory, without a window.
         bool offscreen = false;
         // Time stands still but for step(); for tests and pictures.
         bool steppedTime = false;
@@ -43,43 +45,51 @@ public:
     void quit() { _quit = true; }
     bool quitting() const { return _quit; }
 
-    // For the driver of tests and pictures: moves stepped time on, frame by frame.
-    void step(double milliseconds);
+    // For the driver of tests and pictures: moves stepped time on, from frame to frame and timer to timer. It stands
+    // still while an answer is out, unless it is the waiting itself that is tested.
+    void step(double milliseconds, bool awaitAnswers = true);
 
-    // Something that the loop must serve, such as a connection. It ends with its owner.
-    void addPoller(Object* owner, std::function<void()> poll);
+    // Something that the loop must serve. It gives whether an answer is out, and ends with its owner.
+    void addPoller(Object* owner, std::function<bool()> poll);
 
     void setWindowSize(int width, int height);
     void setFullScreen(bool fullScreen);
     bool fullScreen() const;
     Point screenResolution() const;
-    void setHandCursor(bool hand);
     void setTitle(const std::string& title);
 
-    // The soft keyboard and the composing of Chinese go with the text field that has the focus.
-    void startTextInput(const Rectangle& field);
+    // The soft keyboard and the composing of Chinese go with the text field that has the focus. The rectangle is in
+    // pixels of the device.
+    void startTextInput(const Rectangle& caret);
     void stopTextInput();
     std::string clipboard() const;
     void setClipboard(const std::string& text);
 
+    // In the system's browser. False for what is no address of the web or of mail, and where there is no browser.
     bool openAddress(const std::string& url);
-    // "en", "zh" and so on, as the system names its language and country ("zh_CN").
+    // "en", "zh_CN" and so on, as the system names its language and country.
     std::string locale() const;
-    // Nothing when the player cancels or the system has no such dialog.
-    std::optional<std::string> chooseFileToOpen(const std::string& title, const std::string& filter);
-    std::optional<std::string> chooseFileToSave(const std::string& title, const std::string& name);
     void keepAwake(bool awake);
 
+    // The system's dialogs. They end with their owner and tell a path only when the player has chosen one. A pattern is
+    // one like "*.xml".
+    using FileChosen = std::function<void(const std::filesystem::path&)>;
+    void chooseFileToOpen(const std::string& title, const std::string& pattern, Object* owner, FileChosen chosen);
+    void chooseFileToSave(const std::string& title, const std::string& name, Object* owner, FileChosen chosen);
+
 private:
-    void handleInput();
+    bool poll();
+    void awaitAnswers();
     void frame();
+    double untilNextFrame() const;
 
     std::unique_ptr<Window> _window;
     std::unique_ptr<Renderer> _renderer;
     Ref<Stage> _stage;
     Ref<Pointer> _pointer;
-    std::vector<std::pair<Tie, std::function<void()>>> _pollers;
+    std::unique_ptr<HostInput> _input;
+    std::vector<std::pair<Tie, std::function<bool()>>> _pollers;
     double _nextFrame = 0;
+    bool _waiting = false;
     bool _quit = false;
-    bool _offscreen;
 };

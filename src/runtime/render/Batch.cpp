@@ -147,6 +147,14 @@ void Batch::setTarget(const Target& target) {
     setClip({0, 0, double(target.width), double(target.height)});
 }
 
+void Batch::clear(std::optional<Color> color) {
+    Color fill = color.value_or(0);
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(float(redOf(fill)) / 255, float(greenOf(fill)) / 255, float(blueOf(fill)) / 255, color ? 1 : 0);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glEnable(GL_SCISSOR_TEST);
+}
+
 void Batch::setClip(const Rectangle& clip) {
     if (clip == _clip)
         return;

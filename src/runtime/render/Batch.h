@@ -50,6 +50,8 @@ public:
 
     const Target& target() const { return _target; }
     void setTarget(const Target& target);
+    // Fills the whole target, with nothing or an opaque colour.
+    void clear(std::optional<Color> color);
     // In whole pixels of the target.
     void setClip(const Rectangle& clip);
 

@@ -11,28 +11,26 @@ std::uint8_t multiplied(int value, int alpha) {
     return std::uint8_t((value * alpha + 127) / 255);
 }
 
-// Bytes for the whole area, its transparent edge included.
-std::vector<std::uint8_t> premultiplied(const Picture::Storage& storage, int width, int height) {
+}  // namespace
+
+std::vector<std::uint8_t> Picture::Storage::upload(int width, int height) const {
     std::vector<std::uint8_t> bytes(std::size_t(width + 2 * EDGE) * (height + 2 * EDGE) * 4);
-    const std::uint8_t* opacity = storage.opacity.data();
-    const std::uint8_t* pixel = storage.pixels.bytes.data();
+    const std::uint8_t* glyph = opacity.data();
+    const std::uint8_t* pixel = pixels.bytes.data();
     for (int y = 0; y < height; ++y) {
         std::uint8_t* out = &bytes[(std::size_t(y + EDGE) * (width + 2 * EDGE) + EDGE) * 4];
-        if (!storage.opacity.empty()) {
-            for (int x = 0; x < width; ++x, out += 4)
-                std::fill_n(out, 4, *opacity++);
-            continue;
-        }
-        for (int x = 0; x < width; ++x, out += 4, pixel += 4) {
-            for (int part = 0; part < 3; ++part)
-                out[part] = multiplied(pixel[part], pixel[3]);
-            out[3] = pixel[3];
-        }
+        for (int x = 0; x < width; ++x, out += 4)
+            if (!opacity.empty()) {
+                std::fill_n(out, 4, *glyph++);
+            } else {
+                for (int part = 0; part < 3; ++part)
+                    out[part] = multiplied(pixel[part], pixel[3]);
+                out[3] = pixel[3];
+                pixel += 4;
+            }
     }
     return bytes;
 }
-
-}  // namespace
 
 Texture::Texture(int width, int height) : width(width), height(height), places(width, height) {
     glGenTextures(1, &_id);
@@ -95,7 +93,7 @@ const TextureArea* Textures::find(const Picture& picture) {
         return nullptr;
     storage.area = take(picture.width(), picture.height());
     storage.area.write(-EDGE, -EDGE, picture.width() + 2 * EDGE, picture.height() + 2 * EDGE,
-                       premultiplied(storage, picture.width(), picture.height()).data());
+                       storage.upload(picture.width(), picture.height()).data());
     return &storage.area;
 }
 
@@ -122,10 +120,14 @@ std::shared_ptr<Texture> Textures::add(int width, int height) {
     return texture;
 }
 
-void Textures::renew() {
+void Textures::lose() {
     for (const std::weak_ptr<Texture>& each : _textures)
         if (std::shared_ptr<Texture> texture = each.lock())
             texture->lose();
     _textures.clear();
+}
+
+void Textures::renew() {
+    lose();
     _first = add(SHARED_SIZE, SHARED_SIZE);
 }

@@ -9,8 +9,7 @@
 #include "runtime/display/Picture.h"
 #include "runtime/render/Shelves.h"
 
-// Holds premultiplied colours. A white spot, with its middle at (WHITE, WHITE), serves
-// whatever has no picture.
+// Holds premultiplied colours. A white spot, with its middle at (WHITE, WHITE), serves whatever has no picture.
 class Texture {
 public:
     static constexpr float WHITE = 1.5;
@@ -68,12 +67,16 @@ struct Picture::Storage {
     // Of a glyph page, instead of pixels.
     std::vector<std::uint8_t> opacity;
     TextureArea area;
+
+    // Premultiplied colours for the whole area, its transparent edge included.
+    std::vector<std::uint8_t> upload(int width, int height) const;
 };
 
 class Textures {
 public:
     Textures() : _first(add(SHARED_SIZE, SHARED_SIZE)) {}
-    ~Textures();
+    // Pictures may outlive the context.
+    ~Textures() { lose(); }
 
     // Puts the picture there when it is first needed. Nothing for one without pixels.
     const TextureArea* find(const Picture& picture);
@@ -88,6 +91,7 @@ private:
     static constexpr int SHARED_SIZE = 2048;
 
     std::shared_ptr<Texture> add(int width, int height);
+    void lose();
 
     std::vector<std::weak_ptr<Texture>> _textures;
     // Kept, so that there is always one.

@@ -1,0 +1,153 @@
+#include "runtime/platform/Application.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+
+#include "runtime/platform/HostInput.h"
+#include "runtime/platform/Log.h"
+#include "runtime/platform/Window.h"
+#include "runtime/render/Renderer.h"
+#include "runtime/time/PropertyTween.h"
+#include "runtime/time/RunClock.h"
+#include "runtime/time/Timer.h"
+
+namespace {
+
+Application* running = nullptr;
+
+// How long the loop sleeps while an answer is out, in milliseconds.
+constexpr int ANSWER_PAUSE = 1;
+// How long stepped time waits for one, in real seconds.
+constexpr int LONGEST_ANSWER = 20;
+
+}  // namespace
+
+Application::Application(const Options& options)
+    : _window(std::make_unique<Window>(options.title, options.width, options.height, options.offscreen)),
+      _renderer(std::make_unique<Renderer>()),
+      _stage(make<Stage>()),
+      _pointer(make<Pointer>(_stage.get())),
+      _input(std::make_unique<HostInput>(*_window, *_stage, *_pointer)) {
+    running = this;
+    if (options.steppedTime)
+        RunClock::step(0);
+    _nextFrame = double(RunClock::now());
+    if (options.fullScreen)
+        setFullScreen(true);
+    SDL_StopTextInput();
+    _stage->setSize(_window->width(), _window->height());
+}
+
+Application::~Application() {
+    _stage->removeAllChildren();
+    Turn::end();
+    running = nullptr;
+}
+
+Application& Application::current() {
+    return *running;
+}
+
+void Application::run() {
+    while (!_quit) {
+        pass(false);
+        double pause = untilNextFrame();
+        if (double timer = Timers::untilNext(); timer >= 0)
+            pause = std::min(pause, timer);
+        if (_waiting)
+            pause = std::min(pause, double(ANSWER_PAUSE));
+        // Wakes up at once when the player does something.
+        if (pause >= 1 && !_quit)
+            SDL_WaitEventTimeout(nullptr, int(pause));
+    }
+}
+
+void Application::pass(bool frame) {
+    _input->run();
+    _waiting = poll();
+    Timers::run();
+    if (frame || untilNextFrame() <= 0)
+        this->frame();
+}
+
+void Application::step(double milliseconds, bool awaitAnswers) {
+    double end = double(RunClock::now()) + milliseconds;
+    for (double now; (now = double(RunClock::now())) < end && !_quit;) {
+        if (awaitAnswers)
+            this->awaitAnswers();
+        double next = std::min(untilNextFrame(), end - now);
+        if (double timer = Timers::untilNext(); timer >= 0)
+            next = std::min(next, timer);
+        RunClock::step(std::max<std::int64_t>(1, std::int64_t(std::ceil(next))));
+        pass(false);
+    }
+    if (awaitAnswers)
+        this->awaitAnswers();
+}
+
+void Application::awaitAnswers() {
+    using namespace std::chrono;
+    auto end = steady_clock::now() + seconds(LONGEST_ANSWER);
+    while (poll() && !_quit) {
+        if (steady_clock::now() > end) {
+            warn("an answer does not come; time goes on");
+            return;
+        }
+        SDL_Delay(ANSWER_PAUSE);
+    }
+}
+
+void Application::addPoller(Object* owner, std::function<bool()> poll) {
+    _pollers.emplace_back(owner, std::move(poll));
+}
+
+bool Application::poll() {
+    std::erase_if(_pollers, [](const auto& poller) { return !poller.first.holds(); });
+    bool waiting = false;
+    // By number, since a poller may add others.
+    for (std::size_t i = 0; i < _pollers.size(); ++i) {
+        auto [owner, call] = _pollers[i];
+        if (owner.holds())
+            waiting |= call();
+        Turn::end();
+    }
+    return waiting;
+}
+
+double Application::untilNextFrame() const {
+    return _nextFrame - double(RunClock::now());
+}
+
+void Application::frame() {
+    // Keeps to the beat, but does not make up for frames that were missed.
+    _nextFrame = std::max(_nextFrame + 1000 / _stage->frameRate(), double(RunClock::now()));
+    _input->update();
+    Turn::end();
+    _stage->dispatchEvent(Stage::ENTER_FRAME);
+    Turn::end();
+    PropertyTween::run();
+    Turn::end();
+    _renderer->drawStage(*_stage, _window->width(), _window->height());
+    if (!_window->offscreen())
+        _window->present();
+}
+
+void Application::setWindowSize(int width, int height) {
+    _window->setSize(width, height);
+    _stage->setSize(_window->width(), _window->height());
+}
+
+void Application::setFullScreen(bool fullScreen) {
+    _window->setFullScreen(fullScreen);
+}
+
+bool Application::fullScreen() const {
+    return _window->fullScreen();
+}
+
+void Application::setTitle(const std::string& title) {
+    _window->setTitle(title);
+}

@@ -1,0 +1,35 @@
+// Hands on what the system reports: the pointer, the keys, and what happens to the window.
+#pragma once
+
+#include <optional>
+
+#include "runtime/display/Geometry.h"
+
+class Pointer;
+class Stage;
+class Window;
+union SDL_Event;
+
+class HostInput {
+public:
+    HostInput(Window& window, Stage& stage, Pointer& pointer) : _window(window), _stage(stage), _pointer(pointer) {}
+
+    // Every event is a turn of its own.
+    void run();
+    // Once a frame.
+    void update();
+
+private:
+    void handle(const SDL_Event& event);
+    void handleMouse(const SDL_Event& event);
+    void handleKey(const SDL_Event& event);
+    void handleWindow(const SDL_Event& event);
+    // Of several moves only the last is told.
+    void tellMove();
+
+    Window& _window;
+    Stage& _stage;
+    Pointer& _pointer;
+    std::optional<Point> _move;
+    bool _hand = false, _softKeyboard = false;
+};

@@ -1,0 +1,91 @@
+#include "runtime/platform/Window.h"
+
+#include <SDL.h>
+
+#include <cstdlib>
+
+#include "runtime/platform/Log.h"
+
+namespace {
+
+[[noreturn]] void fail(const std::string& what) {
+    warn(what + ": " + SDL_GetError());
+    std::exit(EXIT_FAILURE);
+}
+
+}  // namespace
+
+Window::Window(const std::string& title, int width, int height, bool offscreen) : _title(title), _offscreen(offscreen) {
+    if (offscreen)
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        fail("there is no display");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    open(width, height);
+    _context = SDL_GL_CreateContext(_window);
+    if (!_context)
+        fail("there is no OpenGL ES 2");
+    SDL_GL_SetSwapInterval(1);
+}
+
+Window::~Window() {
+    SDL_GL_DeleteContext(_context);
+    SDL_DestroyWindow(_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::open(int width, int height) {
+    _window = SDL_CreateWindow(_title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!_window)
+        fail("there is no window");
+}
+
+int Window::width() const {
+    int width = 0;
+    SDL_GL_GetDrawableSize(_window, &width, nullptr);
+    return width;
+}
+
+int Window::height() const {
+    int height = 0;
+    SDL_GL_GetDrawableSize(_window, nullptr, &height);
+    return height;
+}
+
+void Window::setSize(int width, int height) {
+    if (!_offscreen) {
+        SDL_SetWindowSize(_window, width, height);
+        return;
+    }
+    // A picture in memory keeps the size with which it was made.
+    SDL_Window* former = _window;
+    open(width, height);
+    SDL_GL_MakeCurrent(_window, _context);
+    SDL_DestroyWindow(former);
+}
+
+Point Window::toPixels(double x, double y) const {
+    int across = 0, down = 0;
+    SDL_GetWindowSize(_window, &across, &down);
+    return {x * width() / std::max(1, across), y * height() / std::max(1, down)};
+}
+
+bool Window::fullScreen() const {
+    return SDL_GetWindowFlags(_window) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+}
+
+void Window::setFullScreen(bool fullScreen) {
+    SDL_SetWindowFullscreen(_window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+void Window::setTitle(const std::string& title) {
+    _title = title;
+    SDL_SetWindowTitle(_window, title.c_str());
+}
+
+void Window::present() {
+    SDL_GL_SwapWindow(_window);
+}

@@ -1,0 +1,37 @@
+// A window with an OpenGL ES 2 context, or a picture in memory with one.
+#pragma once
+
+#include <string>
+
+#include "runtime/display/Geometry.h"
+
+struct SDL_Window;
+
+class Window {
+public:
+    // When neither works, the program ends with one clear line.
+    Window(const std::string& title, int width, int height, bool offscreen);
+    ~Window();
+
+    bool offscreen() const { return _offscreen; }
+    // In pixels of the device.
+    int width() const;
+    int height() const;
+    void setSize(int width, int height);
+    // The system tells of the pointer in units of its own.
+    Point toPixels(double x, double y) const;
+
+    bool fullScreen() const;
+    void setFullScreen(bool fullScreen);
+    void setTitle(const std::string& title);
+    // Shows what has been drawn.
+    void present();
+
+private:
+    void open(int width, int height);
+
+    std::string _title;
+    bool _offscreen;
+    SDL_Window* _window = nullptr;
+    void* _context = nullptr;
+};
