@@ -6,6 +6,8 @@
 #include <chrono>
 #include <cmath>
 
+#include "runtime/audio/Sound.h"
+#include "runtime/net/MessageStream.h"
 #include "runtime/platform/HostInput.h"
 #include "runtime/platform/Log.h"
 #include "runtime/platform/Window.h"
@@ -37,6 +39,8 @@ Application::Application(const Options& options)
     _nextFrame = double(RunClock::now());
     if (options.fullScreen)
         setFullScreen(true);
+    if (options.sound && !options.offscreen)
+        SoundChannel::openDevice();
     SDL_StopTextInput();
     _stage->setSize(_window->width(), _window->height());
 }
@@ -44,6 +48,7 @@ Application::Application(const Options& options)
 Application::~Application() {
     _stage->removeAllChildren();
     Turn::end();
+    SoundChannel::closeDevice();
     running = nullptr;
 }
 
@@ -105,6 +110,8 @@ void Application::addPoller(Object* owner, std::function<bool()> poll) {
 }
 
 bool Application::poll() {
+    MessageStream::run();
+    SoundChannel::run();
     std::erase_if(_pollers, [](const auto& poller) { return !poller.first.holds(); });
     bool waiting = false;
     // By number, since a poller may add others.

@@ -26,6 +26,7 @@ public:
         bool offscreen = false;
         // Time stands still but for step(); for tests and pictures.
         bool steppedTime = false;
+        // Only with a window.
         bool sound = true;
     };
 

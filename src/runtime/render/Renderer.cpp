@@ -17,7 +17,8 @@ Pixels readFramebuffer(int x, int y, int width, int height) {
 void flip(Pixels& pixels) {
     std::size_t row = std::size_t(pixels.width) * 4;
     for (int y = 0; y < pixels.height / 2; ++y)
-        std::swap_ranges(&pixels.bytes[y * row], &pixels.bytes[y * row] + row, &pixels.bytes[(pixels.height - 1 - y) * row]);
+        std::swap_ranges(&pixels.bytes[y * row], &pixels.bytes[y * row] + row,
+                         &pixels.bytes[(pixels.height - 1 - y) * row]);
 }
 
 void divideByAlpha(Pixels& pixels) {

@@ -60,7 +60,10 @@ void Texture::bind(bool smooth) {
 }
 
 TextureArea::TextureArea(std::shared_ptr<Texture> texture, Shelves::Place place, int width, int height)
-    : _texture(std::move(texture)), _place(place), _width(width), _height(height) {}
+    : _texture(std::move(texture)),
+      _place(place),
+      _width(width),
+      _height(height) {}
 
 TextureArea& TextureArea::operator=(TextureArea&& other) noexcept {
     std::swap(_texture, other._texture);

@@ -91,8 +91,8 @@ bool TreePainter::visible(const Footprint& place) const {
 }
 
 // Where a pixel of the source takes a whole number of the target's, the piece stands on whole pixels, so that it is
-// crisp wherever it is. Elsewhere the pixels beside the source must not be mixed in at its edges, unless they are to be:
-// a whole picture that is turned is blended over them.
+// crisp wherever it is. Elsewhere the pixels beside the source must not be mixed in at its edges, unless they are to
+// be: a whole picture that is turned is blended over them.
 TreePainter::Piece TreePainter::fit(const Rectangle& source, const Footprint& place, bool whole) const {
     Piece piece{place, source, {length(place.across) / source.width, length(place.down) / source.height}, !_smooth};
     if (!_smooth)
@@ -101,8 +101,7 @@ TreePainter::Piece TreePainter::fit(const Rectangle& source, const Footprint& pl
     if (upright && isWhole(piece.sharpness.x) && isWhole(piece.sharpness.y)) {
         Point from = snapped(place.corner), to = snapped(place.corner + place.across + place.down);
         bool turned = place.across.x == 0;
-        piece.place = {from,
-                       turned ? Point{0, to.y - from.y} : Point{to.x - from.x, 0},
+        piece.place = {from, turned ? Point{0, to.y - from.y} : Point{to.x - from.x, 0},
                        turned ? Point{to.x - from.x, 0} : Point{0, to.y - from.y}};
         piece.exact = true;
         return piece;
@@ -169,7 +168,8 @@ void TreePainter::applyColor(Batch::Quad& quad, Color color, double alpha) const
     std::array<std::int16_t, 4> weights{0, 0, 0, fixed(_look.alpha * std::clamp(alpha, 0.0, 1.0), Batch::UNIT)};
     for (int channel = 0; channel < 3; ++channel) {
         const std::array<float, 4>& row = _look.color.rows[channel];
-        float value = row[0] * float(redOf(color)) + row[1] * float(greenOf(color)) + row[2] * float(blueOf(color)) + row[3];
+        float value =
+            row[0] * float(redOf(color)) + row[1] * float(greenOf(color)) + row[2] * float(blueOf(color)) + row[3];
         weights[channel] = fixed(std::clamp(value, 0.f, 255.f) / 255, Batch::UNIT);
     }
     for (Batch::Corner& corner : quad) {
