@@ -10,14 +10,15 @@
 #include "runtime/base/Object.h"
 
 struct HttpRequest {
-    std::string url;
-    std::vector<std::pair<std::string, std::string>> headers;
+    std::string url = {};
+    std::vector<std::pair<std::string, std::string>> headers = {};
     // A post when there is a form or a body, else a get.
-    std::vector<std::pair<std::string, std::string>> form;
-    std::string body;
-    std::string contentType;
+    std::vector<std::pair<std::string, std::string>> form = {};
+    std::string body = {};
+    std::string contentType = {};
     // Neither answered from a cache nor kept in one.
     bool bypassCache = false;
+    // How long nothing may come before the transfer is given up.
     double timeoutSeconds = 30;
     std::size_t maxBytes = 64u << 20;
 };
@@ -26,8 +27,8 @@ struct HttpResponse {
     // Whether an answer of status 200 to 299 arrived whole.
     bool ok = false;
     int status = 0;
-    std::string body;
-    std::string error;
+    std::string body = {};
+    std::string error = {};
 };
 
 class Http {

@@ -1,0 +1,225 @@
+#include "runtime/net/Http.h"
+
+#include <curl/curl.h>
+
+#include <algorithm>
+#include <memory>
+#include <optional>
+
+#include "runtime/time/RunClock.h"
+
+namespace {
+
+constexpr long MAX_REDIRECTS = 5;
+// What a host may be asked at once; the rest waits, without its time running.
+constexpr long CONNECTIONS_PER_HOST = 6;
+constexpr char PROTOCOLS[] = "http,https";
+
+// Lives as long as the program, with the connections that the next transfers take up again.
+CURLM* makeMulti() {
+    curl_global_init(CURL_GLOBAL_DEFAULT);
+    CURLM* handle = curl_multi_init();
+    curl_multi_setopt(handle, CURLMOPT_MAX_HOST_CONNECTIONS, CONNECTIONS_PER_HOST);
+    return handle;
+}
+
+CURLM* multi() {
+    static CURLM* const handle = makeMulti();
+    return handle;
+}
+
+template <auto FREE>
+struct Free {
+    void operator()(auto* handle) const { FREE(handle); }
+};
+
+class Transfer {
+public:
+    Transfer(HttpRequest request, Object* owner, std::function<void(const HttpResponse&)> done,
+             std::function<void(std::size_t, std::size_t)> progress);
+    ~Transfer() { curl_multi_remove_handle(multi(), _easy.get()); }
+
+    Object* owner() const { return _owner.owner(); }
+    void cancel() { _owner = {}; }
+    bool ended() const { return _ended; }
+
+    void end(CURLcode result);
+    void endIfSilent();
+    // Calls the owner with what has happened since the last time.
+    void tell();
+
+private:
+    static int connected(Transfer* transfer, char*, char*, int, int);
+    static std::size_t receive(const char* bytes, std::size_t, std::size_t count, Transfer* transfer);
+    void setUp();
+    std::string formText() const;
+    void addHeader(const std::string& line) { _headers.reset(curl_slist_append(_headers.release(), line.c_str())); }
+    void end(const std::string& error);
+
+    const HttpRequest _request;
+    Tie _owner;
+    const std::function<void(const HttpResponse&)> _done;
+    const std::function<void(std::size_t, std::size_t)> _progress;
+
+    const std::unique_ptr<CURL, Free<curl_easy_cleanup>> _easy;
+    const std::unique_ptr<CURLU, Free<curl_url_cleanup>> _url;
+    std::unique_ptr<curl_slist, Free<curl_slist_free_all>> _headers;
+
+    HttpResponse _response;
+    std::size_t _told = 0;
+    std::optional<std::int64_t> _heard;  // nothing before there is a connection
+    bool _ended = false;
+};
+
+std::vector<std::shared_ptr<Transfer>>& transfers = *new std::vector<std::shared_ptr<Transfer>>;
+
+Transfer::Transfer(HttpRequest request, Object* owner, std::function<void(const HttpResponse&)> done,
+                   std::function<void(std::size_t, std::size_t)> progress)
+    : _request(std::move(request)),
+      _owner(owner),
+      _done(std::move(done)),
+      _progress(std::move(progress)),
+      _easy(curl_easy_init()),
+      _url(curl_url()) {
+    setUp();
+    curl_multi_add_handle(multi(), _easy.get());
+}
+
+void Transfer::setUp() {
+    CURL* easy = _easy.get();
+    // File names of data rows may hold spaces and Chinese.
+    curl_url_set(_url.get(), CURLUPART_URL, _request.url.c_str(), CURLU_URLENCODE);
+    curl_easy_setopt(easy, CURLOPT_CURLU, _url.get());
+    curl_easy_setopt(easy, CURLOPT_PRIVATE, this);
+    curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, long(1000 * _request.timeoutSeconds));
+    curl_easy_setopt(easy, CURLOPT_PREREQFUNCTION, &connected);
+    curl_easy_setopt(easy, CURLOPT_PREREQDATA, this);
+    curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, &receive);
+    curl_easy_setopt(easy, CURLOPT_WRITEDATA, this);
+    curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(easy, CURLOPT_MAXREDIRS, MAX_REDIRECTS);
+    curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, PROTOCOLS);
+    curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, PROTOCOLS);
+
+    const std::string body = _request.form.empty() ? _request.body : formText();
+    if (!body.empty()) {
+        curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
+        curl_easy_setopt(easy, CURLOPT_COPYPOSTFIELDS, body.data());
+    }
+    for (const auto& [name, value] : _request.headers)
+        addHeader(name + ": " + value);
+    if (!_request.contentType.empty())
+        addHeader("Content-Type: " + _request.contentType);
+    if (_request.bypassCache)
+        addHeader("Cache-Control: no-cache, no-store");
+    curl_easy_setopt(easy, CURLOPT_HTTPHEADER, _headers.get());
+}
+
+std::string Transfer::formText() const {
+    auto escape = [](const std::string& text) {
+        const std::unique_ptr<char, Free<curl_free>> escaped(curl_easy_escape(nullptr, text.data(), int(text.size())));
+        return std::string(escaped.get());
+    };
+    std::string text;
+    for (const auto& [name, value] : _request.form)
+        text += (text.empty() ? "" : "&") + escape(name) + "=" + escape(value);
+    return text;
+}
+
+int Transfer::connected(Transfer* transfer, char*, char*, int, int) {
+    transfer->_heard = RunClock::now();
+    return CURL_PREREQFUNC_OK;
+}
+
+std::size_t Transfer::receive(const char* bytes, std::size_t, std::size_t count, Transfer* transfer) {
+    std::string& body = transfer->_response.body;
+    if (count > transfer->_request.maxBytes - body.size()) {
+        transfer->_response.error = "The answer is larger than " + std::to_string(transfer->_request.maxBytes);
+        return CURL_WRITEFUNC_ERROR;
+    }
+    transfer->_heard = RunClock::now();
+    body.append(bytes, count);
+    return count;
+}
+
+void Transfer::end(CURLcode result) {
+    long status = 0;
+    curl_easy_getinfo(_easy.get(), CURLINFO_RESPONSE_CODE, &status);
+    _response.status = int(status);
+    _response.ok = result == CURLE_OK && status / 100 == 2;
+    end(result != CURLE_OK ? curl_easy_strerror(result) : _response.ok ? "" : "Status " + std::to_string(status));
+}
+
+void Transfer::end(const std::string& error) {
+    _ended = true;
+    if (_response.error.empty())
+        _response.error = error;
+}
+
+void Transfer::endIfSilent() {
+    if (!_ended && _heard && double(RunClock::now() - *_heard) >= 1000 * _request.timeoutSeconds)
+        end("Nothing has come for too long");
+}
+
+void Transfer::tell() {
+    const Ref<Object> held(owner());
+    if (held && _progress && _response.body.size() > _told) {
+        curl_off_t total = 0;
+        curl_easy_getinfo(_easy.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &total);
+        _told = _response.body.size();
+        _progress(_told, std::size_t(std::max<curl_off_t>(total, 0)));
+    }
+    if (_ended && owner())
+        _done(_response);
+}
+
+void forgetCancelled() {
+    std::erase_if(transfers, [](const std::shared_ptr<Transfer>& transfer) { return !transfer->owner(); });
+}
+
+}  // namespace
+
+void Http::send(HttpRequest request, Object* owner, std::function<void(const HttpResponse&)> done,
+                std::function<void(std::size_t, std::size_t)> progress) {
+    transfers.push_back(std::make_shared<Transfer>(std::move(request), owner, std::move(done), std::move(progress)));
+}
+
+void Http::cancel(Object* owner) {
+    for (const std::shared_ptr<Transfer>& transfer : transfers)
+        if (transfer->owner() == owner)
+            transfer->cancel();
+    forgetCancelled();
+}
+
+void Http::run() {
+    forgetCancelled();
+    if (transfers.empty())
+        return;
+    int count;
+    curl_multi_perform(multi(), &count);
+    while (const CURLMsg* message = curl_multi_info_read(multi(), &count)) {
+        Transfer* transfer;
+        curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
+        transfer->end(message->data.result);
+    }
+    // A copy, for whoever is called may send and cancel others.
+    for (const std::shared_ptr<Transfer>& transfer : std::vector(transfers)) {
+        transfer->endIfSilent();
+        if (transfer->ended())
+            std::erase(transfers, transfer);
+        transfer->tell();
+        Turn::end();
+    }
+}
+
+bool Http::busy() {
+    forgetCancelled();
+    return !transfers.empty();
+}
+
+void Http::clear() {
+    for (const std::shared_ptr<Transfer>& transfer : transfers)
+        transfer->cancel();
+    transfers.clear();
+}
