@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "model/utility/GameDispatcher.h"
+#include "model/utility/SaveState.h"
 #include "runtime/display/Stage.h"
 
 Main* Main::_current = nullptr;
@@ -25,6 +26,11 @@ Stage& Main::STAGE() {
 
 GameDispatcher& Main::DISPATCHER() {
     return *_current->_dispatcher;
+}
+
+SaveState& Main::SAVE_STATE() {
+    static SaveState state;
+    return state;
 }
 
 const Rectangle& Main::BOUNDS() {

@@ -7,6 +7,7 @@
 class GameContainer;
 class GameDispatcher;
 class Project;
+class SaveState;
 
 class Main : public Sprite {
 public:
@@ -19,6 +20,8 @@ public:
 
     static Stage& STAGE();
     static GameDispatcher& DISPATCHER();
+    // The device's settings, opened when they are first asked for. They need no root object.
+    static SaveState& SAVE_STATE();
 
     // The logical screen: 800 by 480, stretched along one side to the shape of the device.
     static const Rectangle& BOUNDS();

@@ -1,0 +1,189 @@
+#include "model/utility/SaveState.h"
+
+#include <algorithm>
+#include <cmath>
+#include <nlohmann/json.hpp>
+
+#include "model/utility/Parse.h"
+#include "model/utility/TextValue.h"
+#include "runtime/platform/Log.h"
+#include "runtime/storage/Storage.h"
+
+namespace {
+
+using Value = nlohmann::json;
+
+constexpr const char* PLAYER = "player";
+constexpr const char* ADMINISTRATOR = "administrator";
+
+std::string textOf(const Value& value) {
+    if (value.is_boolean())
+        return value.get<bool>() ? "true" : "false";
+    return value.is_number() ? Util::numberText(value) : value.is_string() ? value.get<std::string>() : "";
+}
+
+// Each reads any value that was ever written as what is asked for.
+bool isTrue(const Value& value) {
+    return value.is_array() || (!textOf(value).empty() && value != false && value != 0);
+}
+void read(const Value& value, bool& result) {
+    result = isTrue(value);
+}
+void read(const Value& value, int& result) {
+    result = value.is_boolean() ? value.get<bool>() : Util::parseInteger(textOf(value));
+}
+void read(const Value& value, double& result) {
+    const double number = value.is_boolean() ? value.get<bool>() : Util::parseNumber(textOf(value));
+    if (std::isfinite(number))
+        result = number;
+}
+void read(const Value& value, std::string& result) {
+    result = isTrue(value) ? textOf(value) : "";
+}
+void read(const Value& value, std::optional<bool>& result) {
+    if (!value.is_null())
+        result = isTrue(value);
+}
+template <class Entry>
+void read(const Value& value, std::vector<Entry>& result) {
+    result.resize(value.is_array() ? value.size() : 0);
+    for (std::size_t i = 0; i < result.size(); ++i)
+        read(value[i], result[i]);
+}
+
+template <class Kind>
+Value toValue(const Kind& value) {
+    return value;
+}
+Value toValue(const SaveState::Flags& flags) {
+    Value list = Value::array();
+    for (const std::optional<bool>& flag : flags)
+        list.push_back(flag ? Value(*flag) : Value());
+    return list;
+}
+
+Value readStore(const std::filesystem::path& file) {
+    const std::optional<std::string> text = readFile(file);
+    Value values = text ? Value::parse(*text, nullptr, false) : Value::object();
+    if (values.is_object())
+        return values;
+    warn("The saved settings are damaged; they are kept as " + file.string() + ".damaged");
+    std::error_code ignored;
+    std::filesystem::rename(file, file.string() + ".damaged", ignored);
+    return Value::object();
+}
+
+void writePassword(const char* name, const std::string& password) {
+    if (password.empty())
+        CredentialStore::current().remove(name);
+    else
+        CredentialStore::current().write(name, password);
+}
+
+}  // namespace
+
+SaveState::SaveState() : _file(storageFolder() / "local"), _values(std::make_unique<Value>(readStore(_file))) {
+    // Earlier versions kept the passwords here.
+    bool moved = false;
+    for (const auto& [key, name] : {std::pair("PASSWORD", PLAYER), std::pair("ADMIN_PASSWORD", ADMINISTRATOR)}) {
+        const std::string password = load<std::string>(key, {});
+        if (!password.empty() && !CredentialStore::current().read(name))
+            writePassword(name, password);
+        moved |= _values->erase(key) > 0;
+    }
+    if (moved)
+        write();
+}
+
+SaveState::~SaveState() = default;
+
+template <class Kind>
+Kind SaveState::load(const std::string& key, Kind standard) const {
+    const auto found = _values->find(key);
+    if (found != _values->end() && !found->is_null())
+        read(*found, standard);
+    return standard;
+}
+
+template <class Kind>
+void SaveState::save(const std::string& key, const Kind& value) {
+    Value& place = (*_values)[key];
+    Value changed = toValue(value);
+    if (place != changed) {
+        place = std::move(changed);
+        write();
+    }
+}
+
+void SaveState::write() const {
+    if (!writeFileSafely(_file, _values->dump(1, ' ', false, Value::error_handler_t::replace)))
+        warn("The settings cannot be saved in " + _file.string());
+}
+
+std::string SaveState::password() const {
+    return CredentialStore::current().read(PLAYER).value_or("");
+}
+
+void SaveState::setPassword(const std::string& password) {
+    writePassword(PLAYER, password);
+}
+
+std::string SaveState::adminPassword() const {
+    return CredentialStore::current().read(ADMINISTRATOR).value_or("");
+}
+
+void SaveState::setAdminPassword(const std::string& password) {
+    writePassword(ADMINISTRATOR, password);
+}
+
+std::string SaveState::keyOf(const std::string& name, int id) {
+    return name + "_" + std::to_string(id);
+}
+
+bool SaveState::entry(const Flags& list, int index, bool standard) {
+    return index >= 0 && index < int(list.size()) ? list[index].value_or(standard) : standard;
+}
+
+bool SaveState::getExchangeFilterEquipmentType(int equipmentType, const Flags& list) {
+    constexpr int ACCESSORY = 7, PET = 8;
+    return entry(list, equipmentType, equipmentType != ACCESSORY && equipmentType != PET);
+}
+
+bool SaveState::getExchangeFilterItemType(int itemType, const Flags& list) {
+    constexpr int RUNE = 9;
+    return entry(list, itemType, itemType != RUNE);
+}
+
+bool SaveState::getDialogSeen(int charID, const std::string& link) const {
+    return std::ranges::count(getDialogsSeen(charID), link) > 0;
+}
+
+void SaveState::setDialogSeen(int charID, const std::string& link) {
+    Texts seen = getDialogsSeen(charID);
+    if (std::ranges::count(seen, link) > 0)
+        return;
+    seen.push_back(link);
+    setDialogsSeen(charID, seen);
+}
+
+bool SaveState::isEmpty() const {
+    return _values->empty();
+}
+
+void SaveState::clear() {
+    *_values = Value::object();
+    write();
+    setPassword("");
+    setAdminPassword("");
+}
+
+#define KIND(TYPE)                                                 \
+    template TYPE SaveState::load(const std::string&, TYPE) const; \
+    template void SaveState::save(const std::string&, const TYPE&);
+KIND(std::string)
+KIND(int)
+KIND(bool)
+KIND(double)
+KIND(SaveState::Flags)
+KIND(SaveState::Texts)
+KIND(SaveState::Integers)

@@ -1,0 +1,95 @@
+// What the client remembers on this device from run to run. Every change is written at once; reading never fails.
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <nlohmann/json_fwd.hpp>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "model/book/BaseRef.h"
+#include "model/platform/AppInfo.h"
+
+class SaveState {
+public:
+    // By the numbers of types or the ids of rarities. What was never chosen is missing.
+    using Flags = std::vector<std::optional<bool>>;
+    using Texts = std::vector<std::string>;
+    using Integers = std::vector<int>;
+
+    // The animations that a character's player can switch off.
+    enum AnimationType { ANIMATION_TYPE_FUSION, ANIMATION_TYPE_VICTORY, ANIMATION_TYPE_BATTLE };
+
+    // Opens the device's store.
+    SaveState();
+    ~SaveState();
+
+    // Kept by the system's protected store, or not at all. An empty one is forgotten.
+    std::string password() const;
+    void setPassword(const std::string& password);
+    std::string adminPassword() const;
+    void setAdminPassword(const std::string& password);
+
+    // What a list says, or what holds for whatever it leaves out.
+    static bool getAnimationsType(AnimationType type, const Flags& list) { return entry(list, type, true); }
+    static bool getDeclineFamiliarRarity(const BaseRef& rarity, const Flags& list) {
+        return entry(list, rarity.id, true);
+    }
+    static bool getDeclineMerchantsRarity(const BaseRef& rarity, const Flags& list) {
+        return entry(list, rarity.id, true);
+    }
+    static bool getExchangeFilterEquipmentType(int equipmentType, const Flags& list);
+    static bool getExchangeFilterItemType(int itemType, const Flags& list);
+
+    // Which story dialogs a character has been shown, by their exact links.
+    bool getDialogSeen(int charID, const std::string& link) const;
+    void setDialogSeen(int charID, const std::string& link);
+    void clearDialogsSeen(int charID) { setDialogsSeen(charID, {}); }
+
+    bool isEmpty() const;
+    // Forgets everything, the passwords too.
+    void clear();
+
+    // musicVolume() and setMusicVolume(volume), and so on.
+#define SETTING(KEY, READ, WRITE, KIND, STANDARD) \
+    KIND READ() const {                           \
+        return load<KIND>(KEY, STANDARD);         \
+    }                                             \
+    void WRITE(const KIND& value) {               \
+        save<KIND>(KEY, value);                   \
+    }
+    // getBattleSpeed(charID) and setBattleSpeed(charID, speed), and so on.
+#define CHARACTER_SETTING(KEY, NAME, KIND, STANDARD)     \
+    KIND get##NAME(int charID) const {                   \
+        return load<KIND>(keyOf(KEY, charID), STANDARD); \
+    }                                                    \
+    void set##NAME(int charID, const KIND& value) {      \
+        save<KIND>(keyOf(KEY, charID), value);           \
+    }
+    // getBrawlTierSelected(charID, brawl) and setBrawlTierSelected(charID, brawl, tier), and so on.
+#define BRAWL_SETTING(KEY, NAME, KIND, STANDARD)                          \
+    KIND get##NAME(int charID, const BaseRef& brawl) const {              \
+        return load<KIND>(keyOf(keyOf(KEY, brawl.id), charID), STANDARD); \
+    }                                                                     \
+    void set##NAME(int charID, const BaseRef& brawl, const KIND& value) { \
+        save<KIND>(keyOf(keyOf(KEY, brawl.id), charID), value);           \
+    }
+#include "model/utility/SavedSettings.inc"
+#undef SETTING
+#undef CHARACTER_SETTING
+#undef BRAWL_SETTING
+
+private:
+    template <class Kind>
+    Kind load(const std::string& key, Kind standard) const;
+    template <class Kind>
+    void save(const std::string& key, const Kind& value);
+    void write() const;
+
+    static std::string keyOf(const std::string& name, int id);
+    static bool entry(const Flags& list, int index, bool standard);
+
+    const std::filesystem::path _file;
+    const std::unique_ptr<nlohmann::json> _values;
+};
