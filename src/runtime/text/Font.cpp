@@ -150,7 +150,10 @@ const Font::Metrics& Font::metrics(std::uint32_t glyph, int pixels) {
     if (load(glyph, pixels)) {
         FT_BBox box;
         FT_Outline_Get_CBox(&_face->face->glyph->outline, &box);
-        metrics.advance = int(roundHalfUp(fromFixed(_face->face->glyph->advance.x)));
+        // Fitted to the pixels of a small size, some glyphs come too close to the next one.
+        const FT_GlyphSlot slot = _face->face->glyph;
+        metrics.advance =
+            int(roundHalfUp(std::max(fromFixed(slot->advance.x), double(slot->linearHoriAdvance) / 65536)));
         metrics.ink = {fromFixed(box.xMin), -fromFixed(box.yMax), fromFixed(box.xMax - box.xMin),
                        fromFixed(box.yMax - box.yMin)};
         if (_source.gap > 0 && !metrics.ink.empty())

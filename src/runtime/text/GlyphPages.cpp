@@ -6,9 +6,10 @@
 
 namespace {
 
-constexpr int PAGE_SIZE = 1024;
+// Four fill a texture of the renderer, which leaves a pixel free around each.
+constexpr int PAGE_SIZE = 1022;
 // When these are full, everything begins anew.
-constexpr std::size_t MOST_PAGES = 8;
+constexpr std::size_t MOST_PAGES = 6;
 
 // The darkest pixel within reach, along one direction: `before` pixels toward the beginning, `after` toward the end.
 void spread(std::uint8_t* pixels, int count, std::ptrdiff_t stride, int before, int after) {
@@ -44,6 +45,11 @@ GlyphImage edged(const GlyphImage& glyph, GlyphPages::Edge edge) {
 
 }  // namespace
 
+int GlyphPages::nextEpoch() {
+    static int last = 0;
+    return ++last;
+}
+
 const GlyphPages::Place& GlyphPages::find(int font, std::uint32_t glyph, int pixels, Edge edge) {
     const std::uint64_t key = std::uint64_t(glyph) << 32 | std::uint64_t(pixels) << 16 |
                               std::uint64_t(edge.around & 127) << 9 | std::uint64_t(edge.below & 127) << 2 |
@@ -66,8 +72,9 @@ GlyphPages::Place GlyphPages::add(const GlyphImage& image) {
     }
     if (_pages.empty() || _y + image.height >= PAGE_SIZE) {
         if (_pages.size() == MOST_PAGES) {
-            _pages.clear();
+            _formerPages = std::exchange(_pages, {});
             _places.clear();
+            _epoch = nextEpoch();
         }
         _pages.push_back(Picture::glyphPage(PAGE_SIZE, PAGE_SIZE));
         _x = _y = _rowHeight = 0;

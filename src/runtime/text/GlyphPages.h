@@ -26,13 +26,20 @@ public:
         int left, top;
     };
 
-    // The place holds until the next call.
+    // The reference holds until the next call, the place itself as long as the epoch and to the end of the frame.
     const Place& find(int font, std::uint32_t glyph, int pixels, Edge edge);
+    // Another number once all places have become invalid, and for each object of this class.
+    int epoch() const { return _epoch; }
 
 private:
     Place add(const GlyphImage& image);
 
+    static int nextEpoch();
+
+    int _epoch = nextEpoch();
     std::vector<Ref<Picture>> _pages;
+    // Of the last epoch: what is just being drawn may still need them.
+    std::vector<Ref<Picture>> _formerPages;
     std::unordered_map<std::uint64_t, Place> _places;
     // Glyphs stand in rows on the last page.
     int _x = 0, _y = 0, _rowHeight = 0;

@@ -1,16 +1,15 @@
-// How a text field is drawn: its glyphs at the resolution of the device, their edge, the selection and the caret.
+// How a text field is drawn: its glyphs at the resolution of the device, the selection and the caret.
 #include <cmath>
 
 #include "runtime/display/Stage.h"
 #include "runtime/render/Painter.h"
-#include "runtime/text/GlyphPages.h"
 #include "runtime/text/TextField.h"
-#include "runtime/text/TextLayout.h"
+#include "runtime/text/TextQuads.h"
 #include "runtime/time/RunClock.h"
 
 namespace {
 
-constexpr Color EDGE_COLOR = 0x1B1226, SELECTION_COLOR = 0x5E4E78;
+constexpr Color SELECTION_COLOR = 0x5E4E78;
 constexpr int BLINK_MILLISECONDS = 500;
 constexpr double FINEST_RESOLUTION = 5;
 
@@ -21,49 +20,6 @@ void fill(Painter& painter, const Rectangle& area, Color color) {
 }
 
 }  // namespace
-
-// Draws glyphs of one resolution. Where the object stands straight and at that scale, they fall on whole pixels.
-class TextBrush {
-public:
-    TextBrush(Painter& painter, double resolution) : _painter(painter), _resolution(resolution) {
-        const Matrix& matrix = painter.matrix();
-        _straight = matrix.b == 0 && matrix.c == 0 && matrix.a == resolution && matrix.d == resolution;
-    }
-
-    // The beginning of the baseline. A line moves as a whole, so that its letters keep their distances.
-    void begin(Point baseline) {
-        const Matrix& matrix = _painter.matrix();
-        _baseline = !_straight ? baseline
-                               : Point{(roundHalfUp(baseline.x * matrix.a + matrix.tx) - matrix.tx) / matrix.a,
-                                       (roundHalfUp(baseline.y * matrix.d + matrix.ty) - matrix.ty) / matrix.d};
-    }
-
-    void draw(const TextLayout::Glyph& glyph, bool edge, Color color) {
-        const int size = Font::numbered(glyph.font).pixels(glyph.size * _resolution);
-        const GlyphPages::Place& place =
-            _painter.glyphPages().find(glyph.font, glyph.id, size, edge ? edgeOf(glyph.size) : GlyphPages::Edge());
-        if (!place.page)
-            return;
-        const double x = roundHalfUp((glyph.x + glyph.offset.x) * _resolution) + place.left;
-        const double y = roundHalfUp(glyph.offset.y * _resolution) + place.top;
-        _painter.drawGlyph(*place.page, place.source,
-                           {_baseline.x + x / _resolution, _baseline.y + y / _resolution,
-                            place.source.width / _resolution, place.source.height / _resolution},
-                           edge ? EDGE_COLOR : color);
-    }
-
-private:
-    GlyphPages::Edge edgeOf(double size) const {
-        const int around = size < 30 ? 1 : 2;
-        return {pixels(around), pixels(around + 1), _straight};
-    }
-    int pixels(int units) const { return std::max(1, int(roundHalfUp(units * _resolution))); }
-
-    Painter& _painter;
-    const double _resolution;
-    bool _straight;
-    Point _baseline;
-};
 
 void TextField::draw(Painter& painter) const {
     if (_type == INPUT && layout().width() > _boxWidth - 2 * MARGIN)
@@ -76,11 +32,7 @@ void TextField::drawContent(Painter& painter) const {
     const bool focused = (_type == INPUT || _selectable) && stage() && stage()->focus() == this;
     if (focused)
         drawMarks(painter, selectionBegin(), selectionEnd(), 0, SELECTION_COLOR);
-    const Matrix& matrix = painter.matrix();
-    TextBrush brush(painter, resolution(std::sqrt(std::abs(matrix.a * matrix.d - matrix.b * matrix.c))));
-    if (_outlined)
-        drawGlyphs(brush, true);
-    drawGlyphs(brush, false);
+    drawGlyphs(painter);
     if (!focused || _type != INPUT)
         return;
     drawMarks(painter, _caret, _caret + int(_composed.size()), 1, _format.color);
@@ -88,16 +40,28 @@ void TextField::drawContent(Painter& painter) const {
         fill(painter, caretBounds(), _format.color);
 }
 
-// All edges come before all letters, so that none darkens its neighbour.
-void TextField::drawGlyphs(TextBrush& brush, bool edges) const {
+void TextField::drawGlyphs(Painter& painter) const {
+    if (_content.text.empty() && _composed.empty())
+        return;
+    const Matrix& matrix = painter.matrix();
+    const double scale = resolution(std::sqrt(std::abs(matrix.a * matrix.d - matrix.b * matrix.c)));
+    const bool straight = matrix.b == 0 && matrix.c == 0 && matrix.a == scale && matrix.d == scale;
     const View shown = view();
-    const std::vector<StyledText::Run>& runs = layout().text().runs;
+    GlyphPages& pages = painter.glyphPages();
+    const TextQuads::Look look{pages.epoch(), scale, straight, _outlined, _format.color, shown.first, shown.last};
+    if (!_quads || _quads->look() != look)
+        _quads = std::make_unique<TextQuads>(layout(), pages, look);
+
+    // A line is fitted to the pixels of the device as a whole, so that its letters keep their distances.
+    const auto fitted = [scale](double place, double origin) {
+        return (roundHalfUp(place * scale + origin) - origin) / scale;
+    };
+    std::vector<Point> lines;
     for (std::size_t i = shown.first; i < shown.last; ++i) {
-        const TextLayout::Line& line = layout().lines()[i];
-        brush.begin({leftOf(i), shown.shift + line.baseline});
-        for (const TextLayout::Glyph& glyph : layout().glyphs(line))
-            brush.draw(glyph, edges, runs[glyph.run].style.color.value_or(_format.color));
+        const Point line{leftOf(i), shown.shift + layout().lines()[i].baseline};
+        lines.push_back(straight ? Point{fitted(line.x, matrix.tx), fitted(line.y, matrix.ty)} : line);
     }
+    _quads->draw(painter, lines);
 }
 
 // Behind the characters, or as a line of some thickness below them.

@@ -2,6 +2,7 @@
 #include "runtime/text/TextField.h"
 
 #include "runtime/text/TextLayout.h"
+#include "runtime/text/TextQuads.h"
 #include "runtime/text/Utf.h"
 #include "runtime/time/RunClock.h"
 
@@ -99,6 +100,7 @@ void TextField::setHeight(double height) {
 
 void TextField::changed() {
     _layout.reset();
+    _quads.reset();
     const int length = int(_content.text.size());
     _anchor = std::min(_anchor, length);
     _caret = std::min(_caret, length);

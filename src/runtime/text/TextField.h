@@ -9,8 +9,8 @@
 #include "runtime/display/DisplayObject.h"
 #include "runtime/text/Markup.h"
 
-class TextBrush;
 class TextLayout;
+class TextQuads;
 
 struct TextFormat {
     double size = 16;
@@ -137,7 +137,7 @@ private:
     void scrollToCaret();
 
     void drawContent(Painter& painter) const;
-    void drawGlyphs(TextBrush& brush, bool edges) const;
+    void drawGlyphs(Painter& painter) const;
     void drawMarks(Painter& painter, int from, int to, double thickness, Color color) const;
     double resolution(double scale) const;
 
@@ -158,5 +158,6 @@ private:
     int _composedCaret = 0;
     std::int64_t _caretMoved = 0;  // when: it blinks from then on
     mutable std::unique_ptr<TextLayout> _layout;
+    mutable std::unique_ptr<TextQuads> _quads;
     mutable double _resolution = 0, _drawnScale = 0;
 };
