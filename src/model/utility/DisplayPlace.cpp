@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "Main.h"
+#include "model/utility/DisplayTree.h"
 #include "model/utility/Random.h"
 
 namespace Util {
@@ -18,6 +19,23 @@ void reposition(DisplayObject* object, ScreenPosition position) {
     Point share = SHARES[position];
     object->setPosition(object->layoutPosition->x + share.x * (Main::BOUNDS().width - Main::DEFAULT_BOUNDS.width),
                         object->layoutPosition->y + share.y * (Main::BOUNDS().height - Main::DEFAULT_BOUNDS.height));
+}
+
+void usePlaceHolder(DisplayObject& placeholder, DisplayObject& target, bool copySize, bool removePlaceholder,
+                    bool addToParent) {
+    target.setPosition(roundHalfUp(placeholder.x()), roundHalfUp(placeholder.y()));
+    if (copySize) {
+        target.setWidth(roundHalfUp(placeholder.width()));
+        target.setHeight(roundHalfUp(placeholder.height()));
+    }
+    Sprite* parent = addToParent ? placeholder.parent() : nullptr;
+    if (!parent)
+        return;
+    parent->addChildAt(&target, parent->childIndex(&placeholder));
+    if (removePlaceholder)
+        removeObject(&placeholder);
+    else
+        placeholder.setVisible(false);
 }
 
 void center(DisplayObject* object) {

@@ -21,6 +21,10 @@ enum ScreenPosition {
 // Moves an object from its place in the layout of 800 by 480 to the same place on the present screen. To be called when
 // a screen is built and whenever its size changes.
 void reposition(DisplayObject* object, ScreenPosition position);
+// Puts an object where a layout keeps a place for it, with the same size unless told otherwise. It takes its place
+// among the siblings too, and the placeholder goes, or stays above it unseen.
+void usePlaceHolder(DisplayObject& placeholder, DisplayObject& target, bool copySize = true,
+                    bool removePlaceholder = true, bool addToParent = true);
 // Puts the object's origin into the middle of the screen.
 void center(DisplayObject* object);
 

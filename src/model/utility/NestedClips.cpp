@@ -3,7 +3,6 @@
 #include "model/utility/DisplayTree.h"
 #include "model/utility/Random.h"
 #include "runtime/display/Clip.h"
-#include "runtime/text/TextField.h"
 
 namespace Util {
 
@@ -46,8 +45,6 @@ void setObjects(const DisplayObject* container) {
         if (Clip* clip = dynamic_cast<Clip*>(child.get()); clip && clip->totalFrames() > 1)
             return;
         child->setPosition(roundHalfUp(child->x()), roundHalfUp(child->y()));
-        if (TextField* text = dynamic_cast<TextField*>(child.get()))
-            text->setWheelScrolling(false);
         setObjects(child.get());
     }
 }

@@ -13,8 +13,8 @@ void resumeChildren(const DisplayObject* object, bool deep = true);
 void stopChildren(const DisplayObject* object, bool random = false, bool deep = true);
 void playChildren(const DisplayObject* object, bool random = false, bool deep = true);
 
-// Puts what a layout has placed on whole pixels, and leaves the wheel to the lists around the texts. It ends at the
-// first animated clip: what moves is drawn where it should be.
+// Puts what a layout has placed on whole pixels. It ends at the first animated clip: what moves is drawn where it
+// should be.
 void setObjects(const DisplayObject* container);
 
 }  // namespace Util

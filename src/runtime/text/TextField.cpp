@@ -6,6 +6,13 @@
 #include "runtime/text/Utf.h"
 #include "runtime/time/RunClock.h"
 
+namespace {
+
+// Fitted texts become no smaller, and leave this much of one line free.
+constexpr double SMALLEST_SIZE = 8, SPARE_WIDTH = 10;
+
+}  // namespace
+
 TextField::TextField(Type type) : _type(type) {}
 
 TextField::~TextField() = default;
@@ -60,9 +67,18 @@ void TextField::setFormat(const TextFormat& format) {
 }
 
 void TextField::setFontSize(double size) {
-    TextFormat format = _format;
-    format.size = size;
-    setFormat(format);
+    bool changes = size != _format.size;
+    for (StyledText::Run& run : _content.runs)
+        changes |= std::exchange(run.style.size, std::nullopt).has_value();
+    _format.size = size;
+    if (changes)
+        changed();
+}
+
+void TextField::shrink(int lines) {
+    const auto fits = [&] { return lines > 1 ? lineCount() <= lines : textWidth() + SPARE_WIDTH <= _boxWidth; };
+    while (!fits() && _format.size > SMALLEST_SIZE)
+        setFontSize(std::max(SMALLEST_SIZE, _format.size - 1));
 }
 
 void TextField::setTextColor(Color color) {
@@ -170,8 +186,7 @@ void TextField::selectAll() {
 }
 
 bool TextField::interactive() const {
-    const bool scrolls = _wheelScrolling && _multiline && lineCount() > visibleLines();
-    return _type == INPUT || _selectable || scrolls || hasLinks() || hasPointerListener();
+    return _type == INPUT || _selectable || hasLinks() || hasPointerListener();
 }
 
 bool TextField::hasLinks() const {

@@ -51,12 +51,15 @@ public:
 
     const TextFormat& format() const { return _format; }
     void setFormat(const TextFormat& format);
+    // Of the whole text, whatever its parts set for themselves.
     void setFontSize(double size);
     void setTextColor(Color color);
 
     // A dark edge, drawn with the glyphs.
     bool outlined() const { return _outlined; }
     void setOutlined(bool outlined) { _outlined = outlined; }
+    // Whether outlining has given the field its place among its siblings, which it does once.
+    bool placed = false;
 
     // Several lines break at the width of the box.
     bool multiline() const { return _multiline; }
@@ -74,9 +77,11 @@ public:
     // How many lines the layout means the box to hold.
     int designLines() const { return _designLines; }
     void setDesignLines(int lines) { _designLines = lines; }
-    // What the layout gave it; fitting starts from here each time.
+    // The size that the layout gave the text; 0 for one without a layout. Whoever fits a text starts from it each time.
     double designSize() const { return _designSize; }
     void setDesignSize(double size) { _designSize = size; }
+    // Lowers the size a point at a time until the text has room: one line with some to spare, or so many lines.
+    void shrink(int lines = 1);
     bool verticallyCentred() const { return _verticallyCentred; }
     void setVerticallyCentred(bool centred) { _verticallyCentred = centred; }
 
@@ -87,8 +92,6 @@ public:
     int visibleLines() const;
     // Up to the first line break, that included.
     void removeFirstLine();
-    bool wheelScrolling() const { return _wheelScrolling; }
-    void setWheelScrolling(bool enabled) { _wheelScrolling = enabled; }
     bool selectable() const { return _selectable; }
     void setSelectable(bool selectable) { _selectable = selectable; }
     // The payload of the link at a point of own coordinates; empty without one.
@@ -146,10 +149,9 @@ private:
     std::string _text;
     TextFormat _format;
     AutoSize _autoSize = NONE;
-    double _boxWidth = 100, _boxHeight = 20, _designSize = 16, _scroll = 0;
+    double _boxWidth = 100, _boxHeight = 20, _designSize = 0, _scroll = 0;
     int _designLines = 1, _firstLine = 1, _maxChars = 0, _anchor = 0, _caret = 0;
-    bool _outlined = false, _multiline = false, _verticallyCentred = false, _wheelScrolling = true, _selectable = false,
-         _password = false;
+    bool _outlined = false, _multiline = false, _verticallyCentred = false, _selectable = false, _password = false;
     // Whether code has set the selection since the last frame: a press then leaves it.
     bool _selected = false;
     std::function<bool(char32_t)> _allowed;

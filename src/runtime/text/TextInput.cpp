@@ -32,7 +32,6 @@ void TextInput::created() {
     _stage->addEventListener(MouseEvent::MOVE, this, &TextInput::onMove);
     _stage->addEventListener(MouseEvent::UP, this, &TextInput::onRelease);
     _stage->addEventListener(MouseEvent::CLICK, this, &TextInput::onClick);
-    _stage->addEventListener(MouseEvent::WHEEL, this, &TextInput::onWheel);
 }
 
 Ref<TextField> TextInput::focused(bool editable) const {
@@ -215,10 +214,4 @@ void TextInput::onClick(const MouseEvent& event) {
     const std::string link = field->linkAt(field->globalToLocal(event.stagePoint));
     if (!link.empty())
         field->dispatchEvent(TextLinkEvent(link));
-}
-
-void TextInput::onWheel(const MouseEvent& event) {
-    TextField* field = dynamic_cast<TextField*>(event.target());
-    if (field && field->multiline() && field->wheelScrolling())
-        field->setFirstVisibleLine(field->firstVisibleLine() - event.delta);
 }

@@ -50,7 +50,6 @@ private:
     void onMove(const MouseEvent& event);
     void onRelease();
     void onClick(const MouseEvent& event);
-    void onWheel(const MouseEvent& event);
 
     Stage* _stage;
     Host _host;
