@@ -92,6 +92,16 @@ SDL_Cursor* cursorFor(bool hand) {
 
 }  // namespace
 
+HostInput::HostInput(Window& window, Stage& stage, Pointer& pointer)
+    : _window(window),
+      _stage(stage),
+      _pointer(pointer),
+      _textInput(make<TextInput>(
+          &stage, TextInput::Host{[] { return Application::current().clipboard(); },
+                                  [](const std::string& text) { Application::current().setClipboard(text); },
+                                  [](const Rectangle& caret) { Application::current().startTextInput(caret); },
+                                  [] { Application::current().stopTextInput(); }})) {}
+
 void HostInput::run() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
@@ -106,6 +116,7 @@ void HostInput::run() {
 
 void HostInput::update() {
     _pointer.updateHover();
+    _textInput->update();
     if (_pointer.handCursor() != _hand) {
         _hand = !_hand;
         SDL_SetCursor(cursorFor(_hand));
@@ -134,6 +145,16 @@ void HostInput::handle(const SDL_Event& event) {
         case SDL_KEYDOWN:
         case SDL_KEYUP:
             handleKey(event);
+            break;
+        case SDL_TEXTINPUT:
+            _textInput->typed(event.text.text);
+            break;
+        case SDL_TEXTEDITING:
+            _textInput->composing(event.edit.text, event.edit.start);
+            break;
+        case SDL_TEXTEDITING_EXT:
+            _textInput->composing(event.editExt.text, event.editExt.start);
+            SDL_free(event.editExt.text);
             break;
         case SDL_WINDOWEVENT:
             handleWindow(event);
@@ -179,6 +200,8 @@ void HostInput::handleKey(const SDL_Event& event) {
     KeyboardEvent key(down ? KeyboardEvent::KEY_DOWN : KeyboardEvent::KEY_UP, code, controlHeld(),
                       SDL_GetModState() & KMOD_SHIFT);
     _stage.dispatchKey(std::move(key));
+    if (down && !key.defaultPrevented())
+        _textInput->keyDown(code, key.control, key.shift);
     if (code == KeyboardEvent::BACK && !down && !key.defaultPrevented())
         SDL_MinimizeWindow(SDL_GetWindowFromID(event.key.windowID));
 }

@@ -3,16 +3,15 @@
 
 #include <optional>
 
-#include "runtime/display/Geometry.h"
+#include "runtime/text/TextInput.h"
 
 class Pointer;
-class Stage;
 class Window;
 union SDL_Event;
 
 class HostInput {
 public:
-    HostInput(Window& window, Stage& stage, Pointer& pointer) : _window(window), _stage(stage), _pointer(pointer) {}
+    HostInput(Window& window, Stage& stage, Pointer& pointer);
 
     // Every event is a turn of its own.
     void run();
@@ -30,6 +29,7 @@ private:
     Window& _window;
     Stage& _stage;
     Pointer& _pointer;
+    const Ref<TextInput> _textInput;
     std::optional<Point> _move;
     bool _hand = false, _softKeyboard = false;
 };
