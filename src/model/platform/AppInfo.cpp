@@ -2,10 +2,20 @@
 
 #include <stdexcept>
 
+#include "Main.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/Settings.h"
 #include "model/utility/Parse.h"
+#include "model/utility/SaveState.h"
+#include "model/utility/Strings.h"
+#include "runtime/platform/Application.h"
+
+namespace {
+
+constexpr const char* DEFAULT_LANGUAGE = "zh";
+
+}  // namespace
 
 AppInfo::State AppInfo::_state;
 
@@ -45,6 +55,7 @@ void AppInfo::init(std::map<std::string, std::string> parameters, std::string_vi
     _state = {.initialised = true,
               .live = live,
               .platform = platform,
+              .system = std::string(system),
               .serverUrl = parameters["serverUrl"],
               .contentUrl = parameters["contentUrl"],
               .phpUrl = parameters["phpUrl"],
@@ -56,6 +67,18 @@ void AppInfo::init(std::map<std::string, std::string> parameters, std::string_vi
               .userToken = parameters["userToken"],
               .userEmail = parameters["userEmail"],
               .userName = parameters["userName"]};
+}
+
+std::string AppInfo::getLanguage() {
+    const std::string chosen = Main::SAVE_STATE().language();
+    const std::string spoken = Util::getStringBreak(Application::locale());
+    return !chosen.empty() ? chosen : !spoken.empty() ? spoken : DEFAULT_LANGUAGE;
+}
+
+std::string AppInfo::getSystem() {
+    if (Main::SAVE_STATE().system().empty())
+        Main::SAVE_STATE().setSystem(_state.system);
+    return Main::SAVE_STATE().system();
 }
 
 int AppInfo::getPlatformType(std::string_view name) {

@@ -44,6 +44,11 @@ public:
     // As players read it.
     static std::string getPlatformName(int platform);
 
+    // What the player has chosen, else what the device speaks.
+    static std::string getLanguage();
+    // The operating system as it named itself at the first start.
+    static std::string getSystem();
+
     // Whether this is the public game and not a test of it.
     static bool live() { return _state.live; }
     // The base address of everything that is downloaded to be seen or heard.
@@ -97,7 +102,7 @@ private:
     struct State {
         bool initialised = false, live = false, registerFlag = false;
         int platform = PLATFORM_LOCAL;
-        std::string serverUrl, contentUrl, phpUrl, apiUrl, webVersion, webVersionUrl, mobileVersion;
+        std::string system, serverUrl, contentUrl, phpUrl, apiUrl, webVersion, webVersionUrl, mobileVersion;
         std::string userID, userToken, userEmail, userName;
     };
     static State _state;

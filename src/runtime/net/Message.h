@@ -86,6 +86,10 @@ public:
     // Writes a value, in place of an earlier one.
     template <class T>
     Message& put(MessageKey<T> key, std::type_identity_t<T> value);
+    template <class T>
+    Message& putIf(bool given, MessageKey<T> key, std::type_identity_t<T> value) {
+        return given ? put(key, std::move(value)) : *this;
+    }
     // Writes a list of things that each write themselves with `void toMessage(Message& message) const`.
     template <class List>
     Message& putList(MessageKey<std::vector<Message>> key, const List& list);

@@ -26,11 +26,15 @@ void MessageConnection::load(const std::string& url) {
         pugi::xml_document document;
         document.load_string(response.ok ? response.body.c_str() : "");
         pugi::xml_node settings = document.document_element();
-        _host = settings.child_value("ip");
-        _port = settings.child("port").text().as_int();
-        bool usable = !_host.empty() && _port > 0 && _port < 65536;
+        bool usable = setServer(settings.child_value("ip"), settings.child("port").text().as_int());
         dispatchEvent(ConnectionEvent(usable ? ConnectionEvent::SETTINGS_LOADED : ConnectionEvent::SETTINGS_FAILED));
     });
+}
+
+bool MessageConnection::setServer(const std::string& host, int port) {
+    _host = host;
+    _port = port;
+    return !host.empty() && port > 0 && port < 65536;
 }
 
 void MessageConnection::connect() {

@@ -15,6 +15,8 @@ public:
     // Reads the server's place from a document of this form; every other element is ignored:
     // <connection><ip>127.0.0.1</ip><port>9933</port></connection>
     void load(const std::string& url);
+    // False when this is no place at all.
+    bool setServer(const std::string& host, int port);
     void connect();
     bool connected() const { return _opened; }
     // Leaves without an event.

@@ -60,12 +60,12 @@ public:
     void send(std::string bytes) {
         if (!_open)
             return;
-        std::uint32_t size = std::uint32_t(bytes.size());
-        _waiting += bytes.size();
-        if (size > Message::MAX_SIZE || _waiting > MAX_WAITING) {
+        if (bytes.size() > Message::MAX_SIZE || bytes.size() > MAX_WAITING - _waiting) {
             _fault = "too much to send";
             return hangUp();
         }
+        std::uint32_t size = std::uint32_t(bytes.size());
+        _waiting += size;
         _outgoing.push_back(std::string(reinterpret_cast<const char*>(&size), sizeof size) + std::move(bytes));
         if (_outgoing.size() == 1)
             start(_security ? transmit(*_security) : transmit(_socket));
@@ -149,7 +149,7 @@ private:
     awaitable<void> transmit(Socket& socket) {
         for (; !_outgoing.empty(); _outgoing.pop_front()) {
             co_await asio::async_write(socket, asio::buffer(_outgoing.front()), use_awaitable);
-            _waiting -= _outgoing.front().size();
+            _waiting -= _outgoing.front().size() - sizeof(std::uint32_t);
         }
     }
 

@@ -69,7 +69,7 @@ public:
     // In the system's browser. False for what is no address of the web or of mail, and where there is no browser.
     bool openAddress(const std::string& url);
     // "en", "zh_CN" and so on, as the system names its language and country.
-    std::string locale() const;
+    static std::string locale();
     void keepAwake(bool awake);
 
     // The system's dialogs. They end with their owner and tell a path only when the player has chosen one. A pattern is

@@ -38,7 +38,7 @@ bool Application::openAddress(const std::string& url) {
     return known && SDL_OpenURL(url.c_str()) == 0;
 }
 
-std::string Application::locale() const {
+std::string Application::locale() {
     const std::unique_ptr<SDL_Locale, void (*)(void*)> preferred(SDL_GetPreferredLocales(), SDL_free);
     if (!preferred || !preferred->language)
         return "en";

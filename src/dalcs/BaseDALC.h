@@ -1,0 +1,85 @@
+// What the request families share. A family is a table of its commands: each line names the command and the keys of its
+// arguments, and can be called.
+//
+//   static constexpr auto doAcceptRequest = request(ACCEPT_REQUEST, wire::CHARACTER_ID);
+//
+//   FriendDALC::doAcceptRequest(characterID)->then(this, …);
+//   FriendDALC::addEventListener(FriendDALC::FRIEND_ADDED, this, &Project::onFriendAdded);
+#pragma once
+
+#include <tuple>
+
+#include "dalcs/RequestFamily.h"
+#include "events/dalcs/DALCEvent.h"
+#include "server/ServerConstants.h"
+
+namespace wire = ServerConstants;
+
+// A list of anything that writes itself into a message.
+struct Records {
+    template <class List>
+    Records(const List& list) {
+        messages.putList(LIST, list);
+    }
+    operator const Messages&() const { return messages.get(LIST); }
+
+private:
+    static constexpr MessageKey<Messages> LIST = "list";
+    Message messages;
+};
+
+// What something writes of itself.
+template <class T>
+Message written(const T& thing) {
+    Message message;
+    thing.toMessage(message);
+    return message;
+}
+
+template <class... Values>
+class Command {
+public:
+    constexpr Command(Family family, int number, MessageKey<Values>... keys)
+        : _family(family),
+          _number(number),
+          _keys(keys...) {}
+
+    template <class T>
+    using Argument = std::conditional_t<std::is_same_v<T, Messages>, Records, T>;
+
+    Ref<Request> operator()(const Argument<Values>&... values) const {
+        Message message;
+        std::apply([&](auto... keys) { (message.put(keys, values), ...); }, _keys);
+        return RequestFamily::of(_family).send(_number, std::move(message));
+    }
+
+private:
+    Family _family;
+    int _number;
+    std::tuple<MessageKey<Values>...> _keys;
+};
+
+template <Family ID, class Number>
+class BaseDALC {
+public:
+    static RequestFamily& family() { return RequestFamily::of(ID); }
+
+    // The listener hears every message of the command: answers, and what the server says on its own.
+    template <class Owner, class Method>
+    static void addEventListener(Number command, Owner* owner, Method method) {
+        family().addEventListener(DALCEvent::getEvent(int(command)), owner, method);
+    }
+    template <class Owner, class Method>
+    static void removeEventListener(Number command, Owner* owner, Method method) {
+        family().removeEventListener(DALCEvent::getEvent(int(command)), owner, method);
+    }
+
+protected:
+    template <class... Values>
+    static constexpr Command<Values...> request(Number command, MessageKey<Values>... keys) {
+        return {ID, int(command), keys...};
+    }
+    static Ref<Request> send(Number command, Message message, bool idleTimer = true) {
+        return family().send(int(command), std::move(message), idleTimer);
+    }
+};

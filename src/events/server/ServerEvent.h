@@ -1,0 +1,33 @@
+// What the connection to the game server tells the rest of the game.
+#pragma once
+
+#include <string>
+
+#include "runtime/base/Event.h"
+
+// Why the game leaves its server, and where it goes on. What is empty gets the usual text.
+struct Disconnect {
+    std::string error = {};
+    std::string closeText = {};
+    // Connects again at once and without a dialog, perhaps to one instance of the server, for a duel or a brawl there.
+    bool relog = false;
+    std::string serverInstanceID = {};
+    int duelCharID = 0;
+    int brawlIndex = 0;
+};
+
+class ServerEvent : public Event {
+public:
+    // The connection has ended, by itself or because the game has left.
+    static constexpr EventType<ServerEvent> CLOSE{"SERVER_CLOSE"};
+    // A day has begun where the player is; at most ten minutes ago.
+    static constexpr EventType<ServerEvent> DAY_CHANGE{"DAY_CHANGE"};
+    // The player has done nothing for a long time.
+    static constexpr EventType<ServerEvent> IDLE{"IDLE"};
+
+    explicit ServerEvent(EventType<ServerEvent> type, const Disconnect& disconnect = {})
+        : Event(type),
+          disconnect(disconnect) {}
+
+    const Disconnect disconnect;
+};

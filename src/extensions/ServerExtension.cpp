@@ -1,0 +1,173 @@
+#include "extensions/ServerExtension.h"
+
+#include <openssl/evp.h>
+
+#include "dalcs/RequestFamily.h"
+#include "model/date/ServerClock.h"
+#include "model/platform/AppInfo.h"
+#include "model/platform/Settings.h"
+#include "model/utility/Strings.h"
+#include "model/utility/Times.h"
+#include "runtime/time/Timer.h"
+#include "server/ServerConstants.h"
+
+namespace {
+
+constexpr int DAILY_THRESHOLD = 600000;
+
+struct Server : EventDispatcher {
+    Ref<MessageConnection> client;
+    std::string instanceID;
+    std::int64_t dayRemainder = 0;
+    const Ref<Timer> day = make<Timer>(DAILY_THRESHOLD);
+    const Ref<Timer> timeout = make<Timer>(ServerExtension::TIMEOUT_MILLISECONDS, 1);
+    // Without a length until a character has entered the game.
+    const Ref<Timer> idle = make<Timer>(0, 1), idleDisconnect = make<Timer>(0, 1);
+
+    void created() override {
+        day->addEventListener(Timer::TIMER, this, &Server::onDayTimer);
+        timeout->addEventListener(Timer::TIMER, this, &Server::onNobodyThere);
+        idle->addEventListener(Timer::TIMER, this, &Server::onIdle);
+        idleDisconnect->addEventListener(Timer::TIMER, this, &Server::onNobodyThere);
+        replaceClient();
+    }
+
+    void replaceClient() {
+        if (client)
+            client->disconnect();
+        client = make<MessageConnection>();
+        client->addEventListener(ConnectionEvent::EXTENSION_RESPONSE, this, &Server::onResponse);
+        client->addEventListener(ConnectionEvent::CONNECTION_LOST, this, &Server::onLost);
+    }
+
+    void close(const Disconnect& reason) {
+        idle->stop();
+        idleDisconnect->stop();
+        RequestFamily::dropRequests();
+        dispatchEvent(ServerEvent(ServerEvent::CLOSE, reason));
+    }
+
+    void onLost() { close({}); }
+    void onNobodyThere() { ServerExtension::disconnect(); }
+    void onIdle() { dispatchEvent(ServerEvent(ServerEvent::IDLE)); }
+
+    void onDayTimer() {
+        const std::int64_t before = dayRemainder;
+        dayRemainder = ServerExtension::getMillisecondsTillDayEnds();
+        if (dayRemainder > before)
+            dispatchEvent(ServerEvent(ServerEvent::DAY_CHANGE));
+    }
+
+    void onResponse(const ConnectionEvent& event) {
+        const int family = event.message().get(ServerConstants::DALC_ID, -1);
+        if (event.name() != ServerExtensions::SERVER_EXTENSION || family == -1)
+            return;
+        timeout->stop();
+        if (family >= 0 && family < FAMILY_COUNT)
+            RequestFamily::of(Family(family)).parse(event.message());
+    }
+};
+
+Ref<Server>& server() {
+    // Never destroyed: the program's last objects may still ask for it.
+    static Ref<Server>& only = *new Ref<Server>(make<Server>());
+    return only;
+}
+
+void restart(Timer& timer) {
+    timer.reset();
+    if (timer.delay() > 0)
+        timer.start();
+}
+
+void startFirst(Timer& timer, double milliseconds) {
+    if (timer.delay() == 0)
+        timer.setDelay(milliseconds);
+    restart(timer);
+}
+
+}  // namespace
+
+void ServerExtension::init() {
+    RequestFamily::dropRequests();
+    server()->client->disconnect();
+    server() = make<Server>();
+}
+
+EventDispatcher& ServerExtension::DISPATCHER() {
+    return *server();
+}
+
+MessageConnection& ServerExtension::client() {
+    return *server()->client;
+}
+
+void ServerExtension::login() {
+    restart(*server()->idle);
+    client().login(ServerZones::SERVER, Message().put(ServerConstants::USER_LANGUAGE, AppInfo::getLanguage()));
+}
+
+void ServerExtension::disconnect(const Disconnect& reason) {
+    server()->replaceClient();
+    server()->close(reason);
+}
+
+void ServerExtension::send(const Message& message, int room, const std::string& extension, bool idleTimer) {
+    if (idleTimer) {
+        restart(*server()->idle);
+        stopIdleDisconnectTimer();
+    }
+    client().send(extension, message, room);
+}
+
+const std::string& ServerExtension::serverInstanceID() {
+    return server()->instanceID;
+}
+
+void ServerExtension::setServerInstanceID(const std::string& id) {
+    server()->instanceID = id;
+}
+
+void ServerExtension::setDate(std::int64_t date) {
+    ServerClock::set(date);
+    server()->dayRemainder = getMillisecondsTillDayEnds();
+    restart(*server()->day);
+}
+
+std::int64_t ServerExtension::getMillisecondsTillDayEnds() {
+    return Util::DAY_MILLISECONDS - Util::localizeDate(ServerClock::now()) % Util::DAY_MILLISECONDS;
+}
+
+void ServerExtension::startTimeoutTimer() {
+    restart(*server()->timeout);
+}
+
+void ServerExtension::stopTimeoutTimer() {
+    server()->timeout->stop();
+}
+
+void ServerExtension::startIdleTimer(double milliseconds) {
+    startFirst(*server()->idle, milliseconds);
+}
+
+void ServerExtension::stopIdleTimer() {
+    server()->idle->stop();
+}
+
+void ServerExtension::startIdleDisconnectTimer(double milliseconds) {
+    startFirst(*server()->idleDisconnect, milliseconds);
+}
+
+void ServerExtension::stopIdleDisconnectTimer() {
+    server()->idleDisconnect->stop();
+}
+
+std::string ServerExtension::generateHash(const std::string& text) {
+    const std::string salted = text + settings("server")["salt"].text();
+    std::string digest(EVP_MAX_MD_SIZE, '\0');
+    unsigned size = 0;
+    EVP_Digest(salted.data(), salted.size(), reinterpret_cast<unsigned char*>(digest.data()), &size, EVP_md5(),
+               nullptr);
+    digest.resize(size);
+    return Util::bytesToHex(digest);
+}

@@ -1,0 +1,193 @@
+#include <gtest/gtest.h>
+
+#include "dalcs/GameDALC.h"
+#include "model/date/ServerClock.h"
+#include "runtime/time/RunClock.h"
+#include "runtime/time/Timer.h"
+#include "tests/unit/extensions/TestServer.h"
+
+namespace {
+
+// Notes what the connection tells the game, and two of the server's commands.
+struct Game : Object {
+    void created() override {
+        ServerExtension::DISPATCHER().addEventListener(ServerEvent::CLOSE, this, &Game::onClose);
+        ServerExtension::DISPATCHER().addEventListener(ServerEvent::DAY_CHANGE, this, &Game::onDayChange);
+        ServerExtension::DISPATCHER().addEventListener(ServerEvent::IDLE, this, &Game::onIdle);
+        GameDALC::addEventListener(GameDALC::ENTER_BATTLE, this, &Game::onBattle);
+        GameDALC::addEventListener(GameDALC::ENTER_INSTANCE, this, &Game::onInstance);
+    }
+    void onClose(const ServerEvent& event) { log += "closed" + event.disconnect.error + " "; }
+    void onDayChange() { log += "day "; }
+    void onIdle() { log += "idle "; }
+    void onBattle(const DALCEvent&) { log += "battle "; }
+    void onInstance(const DALCEvent& event) {
+        log += "instance" + std::to_string(event.message.get(wire::INSTANCE_ID)) + " ";
+    }
+    void onAny() { messages++; }
+
+    std::string log;
+    int messages = 0;
+};
+
+class ServerExtensionTest : public testing::Test {
+protected:
+    ServerExtensionTest() {
+        ServerExtension::init();
+        game = make<Game>();
+        EXPECT_TRUE(server->enter());
+    }
+    ~ServerExtensionTest() override {
+        ServerExtension::init();
+        ServerClock::reset();
+        RunClock::reset();
+    }
+
+    void pass(std::int64_t milliseconds) {
+        RunClock::step(milliseconds);
+        Timers::run();
+    }
+    // Returns when it has arrived.
+    void says(const std::string& message, const char* extension = ServerExtensions::SERVER_EXTENSION) {
+        ServerExtension::client().addEventListener(ConnectionEvent::EXTENSION_RESPONSE, game.get(), &Game::onAny);
+        const int before = game->messages;
+        server->say(message, extension);
+        ASSERT_TRUE(server->comes([&] { return game->messages > before; }));
+    }
+
+    Ref<TestServer> server = make<TestServer>();
+    Ref<Game> game;
+};
+
+TEST_F(ServerExtensionTest, HandsMessagesToTheirFamilyAndDropsTheRest) {
+    says("{dal0: 0, act0: 2, ins0: 4}");
+    says("{dal0: 18, act0: 2}");
+    says("{dal0: -2, act0: 2}");
+    says("{act0: 0}");
+    says("{dal0: 0}");
+    says("{dal0: 0, act0: \"0\"}");
+    says("{dal0: 0, act0: 1000000}");
+    says("{dal0: 0, act0: 2, ins0: 5}", ServerExtensions::INSTANCE_EXTENSION);
+    EXPECT_EQ(game->log, "instance4 ");
+}
+
+TEST_F(ServerExtensionTest, GivesEachAnswerToTheOldestRequestOfItsCommand) {
+    std::string log;
+    const auto ask = [&](const char* name, Object* owner) {
+        GameDALC::doEnterInstance(1)->then(owner, [&log, name](const Message& answer) {
+            log += name + std::to_string(answer.get(wire::ERROR_CODE)) + " ";
+        });
+    };
+    Ref<Object> window = make<Object>();
+    ask("first", game.get());
+    ask("closed", window.get());
+    ask("last", game.get());
+    window.reset();
+    Turn::end();
+    says("{dal0: 0, act0: 5, err0: 9}");
+    says("{dal0: 0, act0: 2, err0: 1}");
+    says("{dal0: 0, act0: 2, err0: 2}");
+    says("{dal0: 0, act0: 2, err0: 3}");
+    says("{dal0: 0, act0: 2, err0: 4}");
+    EXPECT_EQ(log, "first1 last3 ");
+    EXPECT_FALSE(RequestFamily::busy());
+
+    // One that was never answered does not shift all others.
+    ask("lost", game.get());
+    pass(ServerExtension::TIMEOUT_MILLISECONDS + 1);
+    ask("next", game.get());
+    says("{dal0: 0, act0: 2, err0: 5}");
+    EXPECT_EQ(log, "first1 last3 next5 ");
+}
+
+TEST_F(ServerExtensionTest, ForgetsRequestsWithTheConnectionAndTellsItsEndOnce) {
+    bool answered = false;
+    GameDALC::doEnterInstance(1)->then(game.get(), [&](const Message&) { answered = true; });
+    EXPECT_TRUE(RequestFamily::busy());
+    server->peer->disconnect();
+    EXPECT_TRUE(server->comes([&] { return game->log == "closed "; }));
+    EXPECT_FALSE(ServerExtension::connected() || RequestFamily::busy() || GameDALC::family().waiting());
+    GameDALC::doIdleResponse();
+
+    // Leaving by itself is told with its reason, and not once more as a loss.
+    ASSERT_TRUE(server->enter());
+    ServerExtension::disconnect({.error = "!"});
+    EXPECT_TRUE(server->comes([&] { return !ServerExtension::connected(); }));
+    EXPECT_EQ(game->log, "closed closed! ");
+    ASSERT_TRUE(server->enter());
+    says("{dal0: 0, act0: 2}");
+    EXPECT_EQ(game->log, "closed closed! instance0 ");
+    EXPECT_FALSE(answered);
+}
+
+TEST_F(ServerExtensionTest, EndsWhenTheServerFallsSilent) {
+    ServerExtension::startTimeoutTimer();
+    pass(20000);
+    ServerExtension::startTimeoutTimer();
+    pass(20000);
+    says("{act0: 0}");
+    EXPECT_EQ(game->log, "");
+    pass(10000);
+    EXPECT_EQ(game->log, "closed ");
+
+    ASSERT_TRUE(server->enter());
+    ServerExtension::startTimeoutTimer();
+    says("{dal0: 18, act0: 0}");
+    pass(30000);
+    EXPECT_EQ(game->log, "closed ");
+}
+
+TEST_F(ServerExtensionTest, EndsWhenThePlayerHasGone) {
+    GameDALC::doIdleResponse();
+    pass(5000);
+    EXPECT_EQ(game->log, "");
+
+    ServerExtension::startIdleTimer(1000);
+    pass(900);
+    GameDALC::doIdleResponse();
+    pass(900);
+    // The lengths never change, and what the game sends by itself is no sign of life.
+    ServerExtension::startIdleTimer(5000);
+    pass(900);
+    ServerExtension::send({}, 0, ServerExtensions::SERVER_EXTENSION, false);
+    EXPECT_EQ(game->log, "");
+    pass(100);
+    EXPECT_EQ(game->log, "idle ");
+
+    ServerExtension::startIdleDisconnectTimer(500);
+    GameDALC::doIdleResponse();
+    pass(600);
+    EXPECT_EQ(game->log, "idle ");
+    ServerExtension::startIdleDisconnectTimer(500);
+    GameDALC::doIdleResponse();
+    ServerExtension::startIdleDisconnectTimer(500);
+    pass(500);
+    EXPECT_EQ(game->log, "idle closed ");
+    // Nobody is watched any more.
+    pass(5000);
+    EXPECT_EQ(game->log, "idle closed ");
+}
+
+TEST_F(ServerExtensionTest, TellsTheChangeOfDayWhereThePlayerIs) {
+    setenv("TZ", "UTC-8", 1);
+    tzset();
+    RunClock::step(0);
+    const std::int64_t midnight = 1699977600000;  // 00:00 in that zone
+    ServerExtension::setDate(midnight - 1000);
+    EXPECT_EQ(ServerExtension::getMillisecondsTillDayEnds(), 1000);
+    pass(1000);
+    EXPECT_EQ(ServerExtension::getMillisecondsTillDayEnds(), 86400000);
+    EXPECT_EQ(game->log, "");
+    pass(599000);
+    EXPECT_EQ(game->log, "day ");
+    pass(600000);
+    EXPECT_EQ(game->log, "day ");
+    unsetenv("TZ");
+    tzset();
+}
+
+TEST(ServerExtension, HashesAsTheServerDoes) {
+    EXPECT_EQ(ServerExtension::generateHash("secret"), "e1fe9460381f3fc99c5b5bd1461ed38d");
+}
+
+}  // namespace
