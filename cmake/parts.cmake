@@ -30,6 +30,9 @@ add_custom_command(OUTPUT ${package}/art.txt DEPENDS packart ${art}
     COMMAND packart ${CMAKE_SOURCE_DIR}/assets/art ${package}/art.txt)
 add_custom_target(art DEPENDS ${package}/art.txt)
 
+# The local world finds its tables there, too.
+file(CREATE_LINK ${CMAKE_SOURCE_DIR}/localworld/tables ${CMAKE_BINARY_DIR}/tables SYMBOLIC)
+
 # A program and what it is linked with. It comes with the package.
 function(add_linked name main)
     add_executable(${name} ${main})

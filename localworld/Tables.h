@@ -1,0 +1,30 @@
+// The data tables and texts of the world, read from localworld/tables whenever they are asked for: who edits them sees
+// the change at the next login.
+//
+// XBook.xml and the like are sent as they stand, but for dates: "@-2d", "@+90s" and so on (s, m, h, d) count from the
+// start of the world. The folder "language" holds the texts, by subject, each in all languages side by side.
+#pragma once
+
+#include <ctime>
+#include <filesystem>
+#include <map>
+#include <string>
+
+class Tables {
+public:
+    explicit Tables(std::filesystem::path folder = standardFolder(), std::time_t start = std::time(nullptr));
+
+    // Beside the program.
+    static std::filesystem::path standardFolder();
+
+    // Every document by its name.
+    std::map<std::string, std::string> documents() const;
+    // The table of texts for a language's code; the first language for one that the world doesn't speak.
+    std::string language(const std::string& code) const;
+
+private:
+    std::string withDates(std::string document) const;
+
+    const std::filesystem::path _folder;
+    const std::time_t _start;
+};

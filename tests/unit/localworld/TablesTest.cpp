@@ -1,0 +1,103 @@
+// The world that the game is played in must be whole: every text in every language, every row read without a warning.
+#include "localworld/Tables.h"
+
+#include <gtest/gtest.h>
+
+#include <regex>
+#include <set>
+
+#include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
+#include "model/xml/XMLDocument.h"
+#include "runtime/platform/Log.h"
+#include "runtime/storage/Storage.h"
+
+namespace {
+
+const char* const LANGUAGES[] = {"en", "zh"};
+
+struct WorldTest : testing::Test {
+    WorldTest() {
+        setLogSink([this](const std::string& line) {
+            if (line.starts_with("WARNING"))
+                warnings += line + "\n";
+        });
+    }
+    ~WorldTest() override {
+        Language::init(XMLReader());
+        setLogSink(nullptr);
+    }
+
+    const Tables tables;
+    std::string warnings;
+};
+
+// Every key that the program asks for, those that it makes around numbers included.
+std::vector<std::string> askedKeys() {
+    std::vector<std::string> keys = {
+#define LINK(NAME, KEY) KEY,
+#include "model/language/LanguageLinks.inc"
+#undef LINK
+        "chat_command_help_desc", "chat_command_clear_desc", "chat_command_profile_desc", "chat_command_time_desc"};
+    const struct {
+        const char* prefix;
+        int first, last;
+        std::vector<const char*> suffixes;
+    } families[] = {
+        {LanguageLink::MODIFIER_PREFIX, 0, 64, {"_name", "_short_desc", "_long_desc"}},
+        {LanguageLink::PLATFORM_PREFIX, 0, 7, {"_name"}},
+        {LanguageLink::TUTORIAL_PREFIX, 1, 59, {"_desc"}},
+        {LanguageLink::CONSUMABLE_TYPE_PREFIX, 1, 10, {"_name"}},
+        {LanguageLink::DAY_PREFIX, 0, 6, {"_name"}},
+        {LanguageLink::ITEM_TYPE_PREFIX, 0, 14, {"_name", "_plural_name"}},
+        {LanguageLink::EQUIPMENT_TYPE_PREFIX, 0, 8, {"_name", "_plural_name"}},
+        {LanguageLink::RUNE_TYPE_PREFIX, 1, 3, {"_name"}},
+        {LanguageLink::SERVICE_TYPE_PREFIX, 1, 11, {"_name"}},
+        {LanguageLink::GUILD_ITEM_TYPE_PREFIX, 1, 3, {"_name"}},
+        {LanguageLink::EVENT_TYPE_PREFIX, 1, 7, {"_name", "_short_name"}},
+        {LanguageLink::GUILD_RANK_PREFIX, 0, 3, {"_name"}},
+        {LanguageLink::ERROR_CODE_PREFIX, 0, 118, {"_desc"}},
+    };
+    const std::set<std::string> silent = {"tutorial_31_desc", "tutorial_36_desc", "tutorial_38_desc"};
+    for (const auto& [prefix, first, last, suffixes] : families)
+        for (int number = first; number <= last; ++number)
+            for (const char* suffix : suffixes)
+                if (const std::string key = LanguageLink::compose(prefix, number, suffix); !silent.contains(key))
+                    keys.push_back(key);
+    return keys;
+}
+
+std::set<std::string> valuesOf(const std::string& text) {
+    static const std::regex value("#[a-z]+[0-9]#");
+    return {std::sregex_token_iterator(text.begin(), text.end(), value), {}};
+}
+
+TEST_F(WorldTest, HasEveryTextThatTheGameAsksFor) {
+    for (const char* language : LANGUAGES) {
+        Language::init(XMLDocument(tables.language(language)).root());
+        for (const std::string& key : askedKeys())
+            EXPECT_NE(Language::getString(key), key) << language;
+    }
+    EXPECT_EQ(warnings, "");
+}
+
+TEST_F(WorldTest, SaysTheSameInEveryLanguage) {
+    const XMLDocument english(tables.language("en")), chinese(tables.language("zh"));
+    const auto translations = chinese.root().children("s");
+    auto translation = translations.begin();
+    for (const XMLReader& text : english.root().children("s")) {
+        EXPECT_TRUE(text["t"].exists() && (*translation)["t"].exists()) << text["l"].written;
+        EXPECT_EQ(valuesOf(text["t"].text()), valuesOf((*translation)["t"].text())) << text["l"].written;
+        ++translation;
+    }
+}
+
+TEST(TablesTest, CountsDatesFromTheStart) {
+    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "tables";
+    std::filesystem::create_directory(folder);
+    ASSERT_TRUE(writeFileSafely(folder / "A.xml", R"(<a start="@-1d" end="@+90s" mail="a@b"/>)"));
+    EXPECT_EQ(Tables(folder, 1'700'000'000).documents().at("A.xml"),
+              R"(<a start="2023/11/13 22:13:20 GMT+0000" end="2023/11/14 22:14:50 GMT+0000" mail="a@b"/>)");
+}
+
+}  // namespace
