@@ -29,6 +29,8 @@ public:
         int advance;
         Rectangle ink;  // from the beginning on the baseline
     };
+    // Of what is not drawn, a line break.
+    static constexpr std::uint32_t NO_GLYPH = ~0u;
     struct Glyph {
         std::uint32_t id;
         std::size_t index;  // of its first character

@@ -141,7 +141,7 @@ const TextLayout& TextField::layout() const {
         if (!_composed.empty())
             shown.edit(std::size_t(_caret), std::size_t(_caret), _composed);
         if (_password)
-            shown.text.assign(shown.text.size(), u'*');
+            shown.text.assign(shown.text.size(), u'•');
         const double width = _multiline ? std::max(1.0, _boxWidth - 2 * MARGIN) : 0;
         _layout = std::make_unique<TextLayout>(std::move(shown), _format.size, width);
     }

@@ -85,7 +85,7 @@ void TextLayout::shape() {
 void TextLayout::shapePart(std::size_t begin, std::size_t end, std::size_t run, int font) {
     const double size = sizeOf(run);
     if (_text.text[begin] == '\n') {
-        _glyphs.push_back({{0, begin, 0, {}}, font, size, run, 0});
+        _glyphs.push_back({{Font::NO_GLYPH, begin, 0, {}}, font, size, run, 0});
         return;
     }
     Font& used = Font::numbered(font);

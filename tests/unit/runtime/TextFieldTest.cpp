@@ -48,6 +48,12 @@ TEST_F(Drawn, StandsWhereItIsMeasured) {
     EXPECT_NEAR(drawn.bottom(), measured.bottom() + 2, 1.5) << "the edge is thicker below";
 }
 
+TEST_F(Drawn, LeavesLineBreaksUnseen) {
+    field->setMultiline(true);
+    field->setText("\n \n");
+    EXPECT_TRUE(ink().empty());
+}
+
 TEST_F(Drawn, OutlivesFullGlyphPages) {
     const std::vector<std::uint8_t> before = draw();
     Ref<TextField> other = make<TextField>();
