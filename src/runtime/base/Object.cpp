@@ -6,9 +6,10 @@ namespace {
 
 int livingObjects = 0;
 
+// Outlives main(), since what static tables hold is given up after it.
 std::vector<Object*>& released() {
-    static std::vector<Object*> objects;
-    return objects;
+    static auto* objects = new std::vector<Object*>;
+    return *objects;
 }
 
 void leave(Life* life) {

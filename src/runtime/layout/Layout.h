@@ -8,37 +8,46 @@
 //     </frame>
 //   </layout>
 //
-//   art     a packaged picture of assets/art ("ui/" may be left out), stretched if it has margins; frame="2" or "over"
-//   text    a text field; style from assets/layout/styles.xml; lines="3" for several, outlined unless the style says no
-//   input   an input field; maxChars, password
-//   button  three states from the style's art, with its label, and an optional white sign: sign="refresh"
-//   shape   a rectangle: color="#2A1F3D" alpha="0.6"
-//   place   a placeholder: an invisible rectangle that code replaces or measures
-//   sprite  a container of what stands in it;  clip  the same with frames of its own
-//   clip art="ui/check"  art with several frames or with "play" lines, as a clip
-//   use     another layout: layout="common/Row"
+//   art      a packaged picture, "ui/" left out; with a size if it has margins; frame="over" or frame="2"
+//   text     a text field in a style of assets/layout/styles.xml; lines="3" for several. The style's size, color, align
+//            and outlined can be changed here; valign="top" or "middle"
+//   input    the same for typing; maxChars="12", password="true"
+//   button   three states in a style, with a label, a white sign="refresh", or both
+//   shape    a rectangle: width, height, color="1", a key of the palette
+//   place    a placeholder: an invisible rectangle that code replaces or measures
+//   sprite   a container of what stands in it;  clip  the same with frames of its own
+//   clip     with style="check": art with several frames or with animations
+//   bar      of style="bar-fill" or "mini-fill", with a size. It turns gold and red in the course of its 100 frames
+//   use      another layout, with its frames: layout="common/Row"
 //
-// Every element takes name, x, y, scaleX, scaleY, rotation, alpha, visible. In frames, elements of the same kind and
-// name are the same child; frames may differ in its place and text box only.
+// Every element takes name, x, y, scaleX, scaleY, rotation, alpha, visible. Texts and buttons take sample="12,480":
+// what the tools show where the game will write. Elements outside all frames stand in each of them. In frames, elements
+// of the same name are the same child, and so are nameless ones that look alike; frames may differ in its place, its
+// size and its picture's frame only.
 #pragma once
 
 #include <functional>
 #include <memory>
 #include <string>
 
-class Clip;
 class Sprite;
 struct Timeline;
 
 class Layout {
 public:
-    // The description of assets/layout/NAME.xml, read once. A broken one gives one clear line and an empty container.
+    // The description of assets/layout/NAME.xml, or else of the packaged clip of that name, read once. A broken one
+    // gives one clear line and an empty container.
     static std::shared_ptr<const Timeline> load(const std::string& name);
     // Fills a container with the first frame of a description, and keeps its named objects as parts.
     static void fill(Sprite& container, const std::shared_ptr<const Timeline>& timeline);
 
     // Where the labels' texts come from; the key itself until then.
     static void setTextSource(std::function<std::string(const std::string& key)> source);
+    // For the tools: shows the samples in place of empty texts.
+    static void setSamples(bool shown);
+    // What an element says at first.
+    static std::string textOf(const std::string& label, const std::string& sample);
+
     // Forgets what was read, for the tools that show a file while it is being edited.
     static void clear();
 };

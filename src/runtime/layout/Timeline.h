@@ -17,16 +17,16 @@ struct Timeline {
         double x = 0, y = 0;
         double scaleX = 1, scaleY = 1;
         double rotation = 0;
-        std::optional<Point> size;
+        std::optional<Point> size{};
     };
 
     // Holds from its frame on, until the next key of the same slot.
     struct Key {
         int frame = 1;
         bool shown = true;
-        Place place;
+        Place place{};
         // What a Bitmap shows from here on. Without one it keeps its picture.
-        Ref<Picture> picture;
+        Ref<Picture> picture{};
 
         // Writes the place and the picture, and nothing else of the child.
         void apply(DisplayObject& child) const;
@@ -38,6 +38,8 @@ struct Timeline {
         std::function<Ref<DisplayObject>()> make;
         std::vector<Key> keys;
 
+        // A new object under the slot's name.
+        Ref<DisplayObject> build() const;
         // Nothing while the child is not in the frame.
         const Key* at(int frame) const;
     };

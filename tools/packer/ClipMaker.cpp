@@ -1,0 +1,135 @@
+#include "tools/packer/ClipMaker.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "runtime/layout/FlipBook.h"
+
+namespace {
+
+constexpr std::uint8_t SHADOW_ALPHA = 102;  // 40 %
+
+bool visible(const Pixels& pixels, int x, int y) {
+    return pixels.bytes[std::size_t(y * pixels.width + x) * 4 + 3] > 0;
+}
+
+// The pixels that are not transparent all lie in it.
+Rectangle inkOf(const Pixels& pixels) {
+    int left = pixels.width, top = pixels.height, right = 0, bottom = 0;
+    for (int y = 0; y < pixels.height; ++y)
+        for (int x = 0; x < pixels.width; ++x)
+            if (visible(pixels, x, y)) {
+                left = std::min(left, x);
+                right = std::max(right, x + 1);
+                top = std::min(top, y);
+                bottom = y + 1;
+            }
+    return {double(left), double(top), double(right - left), double(bottom - top)};
+}
+
+void darken(Pixels& pixels, const Palette& palette) {
+    const Color ink = palette['0'].value_or(0);
+    for (std::size_t i = 0; i < pixels.bytes.size(); i += 4)
+        if (pixels.bytes[i + 3] > 0) {
+            pixels.bytes[i] = std::uint8_t(redOf(ink));
+            pixels.bytes[i + 1] = std::uint8_t(greenOf(ink));
+            pixels.bytes[i + 2] = std::uint8_t(blueOf(ink));
+            pixels.bytes[i + 3] = SHADOW_ALPHA;
+        }
+}
+
+}  // namespace
+
+ClipArt::Key ClipMaker::key(const ArtText& art, int frame, Look look, Point at) {
+    Pixels pixels = art.pixels(frame, _palette);
+    if (look == SHADOW)
+        darken(pixels, _palette);
+    return show(std::move(pixels), {at.x - art.pivot.x, at.y - art.pivot.y});
+}
+
+int ClipMaker::add(ClipArt::Clip clip) {
+    _art.clips.push_back(std::move(clip));
+    return int(_art.clips.size()) - 1;
+}
+
+int ClipMaker::add(const ArtText& art, bool shadow) {
+    ClipArt::Clip clip = art.steps.empty() && art.frames.size() > 1 ? variants(art) : flipBook(art);
+    if (shadow)
+        clip.slots.insert(clip.slots.begin(), shadowUnder(art));
+    return add(std::move(clip));
+}
+
+ClipArt::Clip ClipMaker::flipBook(const ArtText& art) {
+    const FlipBook book(art);
+    ClipArt::Slot picture;
+    for (const FlipBook::Page& page : book.pages) {
+        picture.keys.push_back(key(art, page.picture, SOLID, page.moved));
+        picture.keys.back().frame = page.frame;
+    }
+    return {book.frames, book.labels, {std::move(picture)}};
+}
+
+ClipArt::Clip ClipMaker::variants(const ArtText& art) {
+    ClipArt::Clip clip;
+    clip.frames = int(art.frames.size());
+    for (int frame = 1; frame <= clip.frames; ++frame) {
+        const std::string& name = art.frames[std::size_t(frame) - 1];
+        int picture = add(ClipArt::Clip{1, {}, {{"", -1, {key(art, frame)}}}});
+        clip.labels.push_back({name, frame});
+        clip.slots.push_back({name, picture, {{.frame = frame}, {.frame = frame + 1, .shown = false}}});
+        if (frame == clip.frames)
+            clip.slots.back().keys.pop_back();
+    }
+    return clip;
+}
+
+// A flat oval as wide as the creature at rest, under its feet.
+ClipArt::Slot ClipMaker::shadowUnder(const ArtText& art) {
+    if (!art.box)
+        throw std::runtime_error(art.source + ": a creature needs a box, for its shadow");
+    const int halfWidth = std::max(4, int(art.box->width * 0.42)), halfHeight = 3;
+    Pixels oval{2 * halfWidth + 1, 2 * halfHeight + 1, {}};
+    for (int y = -halfHeight; y <= halfHeight; ++y)
+        for (int x = -halfWidth; x <= halfWidth; ++x) {
+            double across = double(x) / halfWidth, down = double(y) / halfHeight;
+            oval.bytes.insert(oval.bytes.end(), {0, 0, 0, std::uint8_t(across * across + down * down <= 1)});
+        }
+    darken(oval, _palette);
+    return {"", -1, {show(std::move(oval), {double(-halfWidth), double(-halfHeight - 1)})}};
+}
+
+// Stores a picture without its empty rim, and once only.
+ClipArt::Key ClipMaker::show(Pixels pixels, Point corner) {
+    const Rectangle ink = inkOf(pixels);
+    ClipArt::Key key;
+    key.place.x = corner.x + ink.x;
+    key.place.y = corner.y + ink.y;
+    key.shown = !ink.empty();
+    if (ink.empty())
+        return key;
+    ClipArt::Picture picture{int(ink.width), int(ink.height), {}};
+    for (int y = int(ink.y); y < int(ink.bottom()); ++y)
+        for (int x = int(ink.x); x < int(ink.right()); ++x)
+            picture.cells.push_back(color(&pixels.bytes[std::size_t(y * pixels.width + x) * 4]));
+    std::vector<std::uint8_t> identity = picture.cells;
+    for (int side : {picture.width, picture.height})
+        identity.insert(identity.end(), {std::uint8_t(side), std::uint8_t(side >> 8)});
+    auto [known, added] = _known.emplace(std::move(identity), int(_art.pictures.size()));
+    if (added)
+        _art.pictures.push_back(std::move(picture));
+    key.picture = known->second;
+    return key;
+}
+
+std::uint8_t ClipMaker::color(const std::uint8_t* pixel) {
+    if (pixel[3] == 0)
+        return 0;
+    const std::uint32_t value = std::uint32_t(pixel[0]) << 24 | pixel[1] << 16 | pixel[2] << 8 | pixel[3];
+    auto known = std::find(_art.palette.begin(), _art.palette.end(), value);
+    if (known == _art.palette.end()) {
+        if (_art.palette.size() == 255)
+            throw std::runtime_error("a clip has more than 255 colours");
+        known = _art.palette.insert(known, value);
+    }
+    return std::uint8_t(known - _art.palette.begin() + 1);
+}

@@ -1,0 +1,21 @@
+// Carries out a list of what to pack into which files. Each line is a command, a target and what it is made of:
+//
+//   creatures FOLDER ART ...        a clip for each picture, with a shadow on the ground
+//   clips     FOLDER ART ...        the same without one. A picture without animations gets a frame for each of its
+//                                   frames, and in it a child of that name
+//   pictures  FOLDER ART ...        a PNG for each frame, called NAME.png or NAME-FRAME.png
+//   parts     FILE NAME=ART ...     one clip with a child for each picture, of one frame for each of its frames
+//   figure    FILE                  the player's figure
+//   mounts    FOLDER NAME ...       mounts with their own motion
+//
+// The last part of ART may contain a *, and -ART leaves one out. Lines that begin with # are notes; a \ at the end goes
+// on in the next line.
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+#include "tools/packer/ArtFolder.h"
+
+// Faults are thrown as a std::runtime_error with one clear line.
+void carryOut(const std::string& recipe, const ArtFolder& art, const std::filesystem::path& target);
