@@ -1,5 +1,7 @@
 #include "runtime/render/Batch.h"
 
+#include <fmt/format.h>
+
 #include <cstddef>
 #include <cstdlib>
 #include <string>
@@ -14,49 +16,70 @@ constexpr std::size_t MOST_QUADS = 65536 / 4;
 enum Attribute { PLACE, TEXEL, WEIGHTS, OFFSETS, SHARPNESS };
 constexpr const char* ATTRIBUTES[] = {"place", "texel", "weights", "offsets", "sharpness"};
 
+// Colours have their alpha multiplied in.
 constexpr const char* CORNER_SHADER = R"(
 attribute vec2 place, texel, sharpness;
 attribute vec4 weights, offsets;
 uniform vec4 screen;
+uniform vec2 page;
 varying vec4 source, weight;
 varying vec3 offset;
 
 void main() {
     gl_Position = vec4(place * screen.xy + screen.zw, 0.0, 1.0);
     source = vec4(texel, sharpness / 256.0);
+#if !SMOOTHING && !MIXTURE
+    source.xy /= page;
+#endif
     weight = weights / 4096.0;
+#if !LIMITS && !MIXTURE
+    weight.rgb *= weight.a;
+#endif
     offset = offsets.rgb / 4096.0;
 })";
 
-// Colours have their alpha multiplied in, so offsets count by alpha, and a channel is limited to it.
+// Offsets count by alpha, and a channel is limited to it.
 constexpr const char* PIXEL_SHADER = R"(
 precision highp float;
 varying vec4 source, weight;
 varying vec3 offset;
 uniform sampler2D pixels;
 uniform vec2 page;
-#ifdef SPECIAL
 uniform mat3 mixture;
 uniform vec4 repeated;
-#endif
 
 void main() {
     vec2 texel = source.xy;
-#ifdef SPECIAL
+#if MIXTURE
     texel = repeated.xy + mod(texel - repeated.xy, repeated.zw);
 #endif
+#if SMOOTHING
     // The texture mixes neighbours over the width of a texel; here they mix only over a pixel of the screen.
     vec2 border = floor(texel + 0.5);
     texel = border + clamp((texel - border) * source.zw, -0.5, 0.5);
-#ifdef SPECIAL
+#endif
+#if MIXTURE
     texel = clamp(texel, repeated.xy + 0.5, repeated.xy + repeated.zw - 0.5);
 #endif
-    vec4 color = texture2D(pixels, texel / page);
-#ifdef SPECIAL
+#if SMOOTHING || MIXTURE
+    texel /= page;
+#endif
+    vec4 color = texture2D(pixels, texel);
+#if MIXTURE
     color.rgb = mixture * color.rgb;
 #endif
+#if LIMITS || MIXTURE
     gl_FragColor = vec4(clamp(color.rgb * weight.rgb + offset * color.a, 0.0, color.a), color.a) * weight.a;
+#else
+    gl_FragColor = color * weight;
+#endif
 })";
+
+// What the shaders are told of a batch's needs.
+std::string definitions(int needs) {
+    return fmt::format("#define SMOOTHING {}\n#define LIMITS {}\n#define MIXTURE {}\n", needs & Batch::SMOOTHING,
+                       needs & Batch::LIMITS, needs & Batch::MIXTURE);
+}
 
 [[noreturn]] void fail(const std::string& fault) {
     warn("OpenGL ES 2 does not work here: " + fault);
@@ -97,11 +120,11 @@ Batch::~Batch() {
     glDeleteBuffers(1, &_indices);
 }
 
-Batch::Program Batch::compile(bool special) {
+Batch::Program Batch::compile(int needs) {
     Program program;
     program.id = glCreateProgram();
-    attachShader(program.id, GL_VERTEX_SHADER, CORNER_SHADER);
-    attachShader(program.id, GL_FRAGMENT_SHADER, (special ? "#define SPECIAL\n" : "") + std::string(PIXEL_SHADER));
+    attachShader(program.id, GL_VERTEX_SHADER, definitions(needs) + CORNER_SHADER);
+    attachShader(program.id, GL_FRAGMENT_SHADER, definitions(needs) + PIXEL_SHADER);
     for (GLuint i = 0; i < std::size(ATTRIBUTES); ++i)
         glBindAttribLocation(program.id, i, ATTRIBUTES[i]);
     glLinkProgram(program.id);
@@ -117,7 +140,7 @@ Batch::Program Batch::compile(bool special) {
 }
 
 void Batch::renew() {
-    _programs = {compile(false), compile(true)};
+    _programs = {};
     std::vector<GLushort> indices;
     for (std::size_t quad = 0; quad < MOST_QUADS; ++quad)
         for (int corner : {0, 1, 2, 2, 3, 0})
@@ -162,21 +185,23 @@ void Batch::setClip(const Rectangle& clip) {
     _clip = clip;
 }
 
-Batch::Quad& Batch::add(Texture& texture, bool exact, const std::optional<Special>& special) {
+Batch::Quad& Batch::add(Texture& texture, int needs, const std::optional<Special>& special) {
     if (&texture != _texture || special != _special || _quads.size() == MOST_QUADS) {
         flush();
         _texture = &texture;
         _special = special;
     }
-    _exact = _exact && exact;
+    _needs |= needs;
     return _quads.emplace_back();
 }
 
 // Tells the graphics card what holds for the whole batch.
 void Batch::apply() {
-    const Program& program = _programs[_special.has_value()];
+    Program& program = _programs[_needs];
+    if (program.id == 0)
+        program = compile(_needs);
     glUseProgram(program.id);
-    _texture->bind(!_exact);
+    _texture->bind(_needs & SMOOTHING);
     float down = _target.screen ? -2 : 2;
     glUniform4f(program.screen, 2.f / float(_target.width), down / float(_target.height), -1, -down / 2);
     glUniform2f(program.page, float(_texture->width), float(_texture->height));
@@ -197,5 +222,5 @@ void Batch::flush() {
     ++counts.draws;
     counts.quads += int(_quads.size());
     _quads.clear();
-    _exact = true;
+    _needs = 0;
 }

@@ -29,7 +29,16 @@ public:
     };
     using Quad = std::array<Corner, 4>;
 
-    // What few quads need, and what ends a batch.
+    // What a quad asks of the graphics card beyond its plain work. A batch does for all what one needs.
+    enum Need {
+        // Its pixels do not fall on whole pixels of the target.
+        SMOOTHING = 1,
+        // It changes colours otherwise than by making them darker.
+        LIMITS = 2,
+        MIXTURE = 4
+    };
+
+    // What MIXTURE needs, and what ends a batch.
     struct Special {
         // How red, green and blue are mixed before all else: what red gives to the three, then green, then blue.
         std::array<float, 9> mixture{1, 0, 0, 0, 1, 0, 0, 0, 1};
@@ -57,8 +66,8 @@ public:
 
     // The texture of the last quads, for drawings that take any.
     Texture* texture() const { return _texture; }
-    // Room for one more. Exact ones need no smoothing: their pixels fall on whole pixels of the target.
-    Quad& add(Texture& texture, bool exact, const std::optional<Special>& special = {});
+    // Room for one more.
+    Quad& add(Texture& texture, int needs, const std::optional<Special>& special = {});
     void flush();
 
     struct Counts {
@@ -73,16 +82,17 @@ private:
         GLuint id = 0;
         GLint screen, page, mixture, repeated;
     };
-    static Program compile(bool special);
+    static Program compile(int needs);
 
     void apply();
 
     Target _target;
     Rectangle _clip;
     Texture* _texture = nullptr;
-    bool _exact = true;
+    int _needs = 0;
     std::optional<Special> _special;
     std::vector<Quad> _quads;
-    std::array<Program, 2> _programs;
+    // By what they serve; made when first needed.
+    std::array<Program, 8> _programs;
     GLuint _corners = 0, _indices = 0;
 };

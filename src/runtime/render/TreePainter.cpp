@@ -118,24 +118,21 @@ TreePainter::Piece TreePainter::fit(const Rectangle& source, const Footprint& pl
     return piece;
 }
 
-Batch::Quad& TreePainter::add(const TextureArea& area, const Piece& piece,
-                              const std::optional<Batch::Special>& special) {
-    Batch::Quad& quad = _batch.add(area.texture(), piece.exact, special);
+void TreePainter::add(const TextureArea& area, const Piece& piece, const Tint& tint,
+                      const std::optional<Batch::Special>& special) {
+    int needs = tint.needs | (piece.exact ? 0 : Batch::SMOOTHING) | (special ? Batch::MIXTURE : 0);
+    Batch::Quad& quad = _batch.add(area.texture(), needs, special);
     const Footprint& place = piece.place;
     float left = float(area.x() + piece.source.x), right = float(area.x() + piece.source.right());
     float top = float(area.y() + piece.source.y), bottom = float(area.y() + piece.source.bottom());
-    auto put = [&](Batch::Corner& corner, Point point, float u, float v) {
-        corner.x = float(point.x);
-        corner.y = float(point.y);
-        corner.u = u;
-        corner.v = v;
-        corner.sharpness = {fixed(std::max(1.0, piece.sharpness.x), 256), fixed(std::max(1.0, piece.sharpness.y), 256)};
+    std::array<std::int16_t, 2> sharpness{fixed(std::max(1.0, piece.sharpness.x), 256),
+                                          fixed(std::max(1.0, piece.sharpness.y), 256)};
+    auto corner = [&](Point point, float u, float v) {
+        return Batch::Corner{float(point.x), float(point.y), u, v, tint.weights, tint.offsets, sharpness};
     };
-    put(quad[0], place.corner, left, top);
-    put(quad[1], place.corner + place.across, right, top);
-    put(quad[2], place.corner + place.across + place.down, right, bottom);
-    put(quad[3], place.corner + place.down, left, bottom);
-    return quad;
+    quad = {corner(place.corner, left, top), corner(place.corner + place.across, right, top),
+            corner(place.corner + place.across + place.down, right, bottom),
+            corner(place.corner + place.down, left, bottom)};
 }
 
 // Channels that depend on each other are rare, and mixed in a batch of their own.
@@ -150,32 +147,29 @@ std::optional<Batch::Special> TreePainter::mixture(const Texture& texture) const
 }
 
 // The colour of a picture is changed by the graphics card.
-void TreePainter::applyColor(Batch::Quad& quad) const {
+TreePainter::Tint TreePainter::pictureTint() const {
     bool diagonal = _look.color.diagonal();
-    std::array<std::int16_t, 4> weights{0, 0, 0, fixed(_look.alpha, Batch::UNIT)}, offsets{};
+    Tint tint{{0, 0, 0, fixed(_look.alpha, Batch::UNIT)}};
     for (int channel = 0; channel < 3; ++channel) {
-        weights[channel] = fixed(diagonal ? _look.color.rows[channel][channel] : 1, Batch::UNIT);
-        offsets[channel] = fixed(_look.color.rows[channel][3] / 255, Batch::UNIT);
+        float weight = diagonal ? _look.color.rows[channel][channel] : 1, offset = _look.color.rows[channel][3];
+        tint.weights[channel] = fixed(weight, Batch::UNIT);
+        tint.offsets[channel] = fixed(offset / 255, Batch::UNIT);
+        if (offset != 0 || weight < 0 || weight > 1)
+            tint.needs = Batch::LIMITS;
     }
-    for (Batch::Corner& corner : quad) {
-        corner.weights = weights;
-        corner.offsets = offsets;
-    }
+    return tint;
 }
 
 // One colour is worked out here, and lies on white.
-void TreePainter::applyColor(Batch::Quad& quad, Color color, double alpha) const {
-    std::array<std::int16_t, 4> weights{0, 0, 0, fixed(_look.alpha * std::clamp(alpha, 0.0, 1.0), Batch::UNIT)};
+TreePainter::Tint TreePainter::tintOf(Color color, double alpha) const {
+    Tint tint{{0, 0, 0, fixed(_look.alpha * std::clamp(alpha, 0.0, 1.0), Batch::UNIT)}};
     for (int channel = 0; channel < 3; ++channel) {
         const std::array<float, 4>& row = _look.color.rows[channel];
         float value =
             row[0] * float(redOf(color)) + row[1] * float(greenOf(color)) + row[2] * float(blueOf(color)) + row[3];
-        weights[channel] = fixed(std::clamp(value, 0.f, 255.f) / 255, Batch::UNIT);
+        tint.weights[channel] = fixed(std::clamp(value, 0.f, 255.f) / 255, Batch::UNIT);
     }
-    for (Batch::Corner& corner : quad) {
-        corner.weights = weights;
-        corner.offsets = {};
-    }
+    return tint;
 }
 
 void TreePainter::drawPicture(const Picture& picture, const Rectangle& source, const Rectangle& target) {
@@ -186,7 +180,7 @@ void TreePainter::drawPicture(const Picture& picture, const Rectangle& source, c
     if (!area)
         return;
     bool whole = source.width == picture.width() && source.height == picture.height();
-    applyColor(add(*area, fit(source, place, whole), mixture(area->texture())));
+    add(*area, fit(source, place, whole), pictureTint(), mixture(area->texture()));
 }
 
 void TreePainter::tilePicture(const Picture& picture, const Rectangle& target, Point origin, double scale) {
@@ -206,20 +200,20 @@ void TreePainter::tilePicture(const Picture& picture, const Rectangle& target, P
         piece.source.x = snapped(piece.source.x * piece.sharpness.x) / piece.sharpness.x;
         piece.source.y = snapped(piece.source.y * piece.sharpness.y) / piece.sharpness.y;
     }
-    applyColor(add(*area, piece, special));
+    add(*area, piece, pictureTint(), special);
 }
 
 void TreePainter::fillPolygon(std::span<const Point> corners, Color color, double alpha) {
     Texture& texture = _batch.texture() ? *_batch.texture() : _textures.any();
+    Tint tint = tintOf(color, alpha);
     // A fan of quads; the last one may be a triangle.
     for (std::size_t i = 1; i + 1 < corners.size(); i += 2) {
-        Batch::Quad& quad = _batch.add(texture, true);
+        Batch::Quad& quad = _batch.add(texture, 0);
         std::size_t last = std::min(i + 2, corners.size() - 1);
         for (int corner = 0; std::size_t from : {std::size_t(0), i, i + 1, last}) {
             Point point = _look.matrix * corners[from];
-            quad[corner++] = {float(point.x), float(point.y), Texture::WHITE, Texture::WHITE, {}, {}, {}};
+            quad[corner++] = {float(point.x), float(point.y), Texture::WHITE, Texture::WHITE, tint.weights, {}, {}};
         }
-        applyColor(quad, color, alpha);
     }
 }
 
@@ -228,5 +222,5 @@ void TreePainter::drawGlyph(const Picture& page, const Rectangle& source, const 
     if (!visible(place))
         return;
     if (const TextureArea* area = _textures.find(page))
-        applyColor(add(*area, fit(source, place, true)), color, 1);
+        add(*area, fit(source, place, true), tintOf(color, 1));
 }

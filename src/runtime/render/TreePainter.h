@@ -37,13 +37,18 @@ private:
         Point sharpness;
         bool exact = false;
     };
+    struct Tint {
+        std::array<std::int16_t, 4> weights, offsets{};
+        int needs = 0;
+    };
 
     Footprint footprint(const Rectangle& rectangle) const;
     bool visible(const Footprint& place) const;
     Piece fit(const Rectangle& source, const Footprint& place, bool whole) const;
-    Batch::Quad& add(const TextureArea& area, const Piece& piece, const std::optional<Batch::Special>& special = {});
-    void applyColor(Batch::Quad& quad) const;
-    void applyColor(Batch::Quad& quad, Color color, double alpha) const;
+    void add(const TextureArea& area, const Piece& piece, const Tint& tint,
+             const std::optional<Batch::Special>& special = {});
+    Tint pictureTint() const;
+    Tint tintOf(Color color, double alpha) const;
     std::optional<Batch::Special> mixture(const Texture& texture) const;
 
     Batch& _batch;

@@ -1,0 +1,41 @@
+// Measures something of ours beside the same thing done by others.
+#pragma once
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <vector>
+
+// In milliseconds.
+template <class Work>
+double timeOf(const Work& work) {
+    auto begin = std::chrono::steady_clock::now();
+    work();
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
+}
+
+inline double medianOf(std::vector<double> times) {
+    auto middle = times.begin() + long(times.size() / 2);
+    std::nth_element(times.begin(), middle, times.end());
+    return *middle;
+}
+
+struct Comparison {
+    double ours, theirs;
+
+    // The line that a benchmark ends with.
+    void print(const char* name) const {
+        std::printf("ours %.3f ms, theirs %.3f ms\n%s ratio %.2f\n", ours, theirs, name, ours / theirs);
+    }
+};
+
+// Takes turns, so that both meet the same machine. Each tells how many milliseconds it took.
+template <class Ours, class Theirs>
+Comparison compare(int rounds, const Ours& ours, const Theirs& theirs) {
+    std::vector<double> ourTimes, theirTimes;
+    for (int round = 0; round < rounds; ++round) {
+        ourTimes.push_back(ours());
+        theirTimes.push_back(theirs());
+    }
+    return {medianOf(ourTimes), medianOf(theirTimes)};
+}
