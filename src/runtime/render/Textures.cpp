@@ -106,31 +106,43 @@ TextureArea Textures::take(int width, int height) {
         std::optional<Shelves::Place> place = texture->places.take(fullWidth, fullHeight);
         return place ? TextureArea(texture, *place, width, height) : TextureArea();
     };
-    if (std::max(fullWidth, fullHeight) > SHARED_SIZE / 2)
-        // The white spot stands on a shelf above the picture.
+    // What would fill most of a shared one gets its own. The white spot stands on a shelf above the picture.
+    if (std::max(fullWidth, fullHeight) > LAST_SIZE / 2)
         return takeFrom(add(fullWidth, fullHeight + 2 * Shelves::STEP));
-    for (const std::weak_ptr<Texture>& each : _textures)
-        if (std::shared_ptr<Texture> texture = each.lock(); texture && texture->width == SHARED_SIZE)
-            if (TextureArea area = takeFrom(texture))
-                return area;
-    return takeFrom(add(SHARED_SIZE, SHARED_SIZE));
+    for (std::size_t i = 0;; ++i) {
+        if (i == _shared.size())
+            addShared();
+        if (TextureArea area = takeFrom(_shared[i]))
+            return area;
+    }
+}
+
+void Textures::addShared() {
+    // Those that have become empty are given back.
+    if (!_shared.empty())
+        _shared.erase(
+            std::remove_if(_shared.begin() + 1, _shared.end(), [](auto& page) { return page.use_count() == 1; }),
+            _shared.end());
+    int size = _shared.empty() ? FIRST_SIZE : std::min(2 * _shared.back()->width, LAST_SIZE);
+    _shared.push_back(add(size, size));
 }
 
 std::shared_ptr<Texture> Textures::add(int width, int height) {
-    std::erase_if(_textures, [](const std::weak_ptr<Texture>& texture) { return texture.expired(); });
+    std::erase_if(_all, [](const std::weak_ptr<Texture>& texture) { return texture.expired(); });
     auto texture = std::make_shared<Texture>(width, height);
-    _textures.push_back(texture);
+    _all.push_back(texture);
     return texture;
 }
 
 void Textures::lose() {
-    for (const std::weak_ptr<Texture>& each : _textures)
+    for (const std::weak_ptr<Texture>& each : _all)
         if (std::shared_ptr<Texture> texture = each.lock())
             texture->lose();
-    _textures.clear();
+    _all.clear();
+    _shared.clear();
 }
 
 void Textures::renew() {
     lose();
-    _first = add(SHARED_SIZE, SHARED_SIZE);
+    addShared();
 }

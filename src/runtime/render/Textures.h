@@ -74,7 +74,7 @@ struct Picture::Storage {
 
 class Textures {
 public:
-    Textures() : _first(add(SHARED_SIZE, SHARED_SIZE)) {}
+    Textures() { addShared(); }
     // Pictures may outlive the context.
     ~Textures() { lose(); }
 
@@ -82,18 +82,19 @@ public:
     const TextureArea* find(const Picture& picture);
     TextureArea take(int width, int height);
     // One for drawings without a picture.
-    Texture& any() { return *_first; }
+    Texture& any() { return *_shared.front(); }
     // After a new context has taken the place of the old one, everything is put there again when it is needed.
     void renew();
 
 private:
-    // Of the textures that are shared. What takes up more than half of one gets its own.
-    static constexpr int SHARED_SIZE = 2048;
+    // Of the shared textures. Each is twice as large as the one before, so that the program starts quickly.
+    static constexpr int FIRST_SIZE = 512, LAST_SIZE = 2048;
 
+    void addShared();
     std::shared_ptr<Texture> add(int width, int height);
     void lose();
 
-    std::vector<std::weak_ptr<Texture>> _textures;
     // Kept, so that there is always one.
-    std::shared_ptr<Texture> _first;
+    std::vector<std::shared_ptr<Texture>> _shared;
+    std::vector<std::weak_ptr<Texture>> _all;
 };
