@@ -7,6 +7,7 @@
 #include <cmath>
 
 #include "runtime/audio/Sound.h"
+#include "runtime/net/Http.h"
 #include "runtime/net/MessageStream.h"
 #include "runtime/platform/HostInput.h"
 #include "runtime/platform/Log.h"
@@ -111,9 +112,10 @@ void Application::addPoller(Object* owner, std::function<bool()> poll) {
 
 bool Application::poll() {
     MessageStream::run();
+    Http::run();
     SoundChannel::run();
     std::erase_if(_pollers, [](const auto& poller) { return !poller.first.holds(); });
-    bool waiting = false;
+    bool waiting = Http::busy();
     // By number, since a poller may add others.
     for (std::size_t i = 0; i < _pollers.size(); ++i) {
         auto [owner, call] = _pollers[i];

@@ -1,6 +1,7 @@
 #include "runtime/render/Textures.h"
 
 #include <algorithm>
+#include <bit>
 
 namespace {
 
@@ -109,21 +110,18 @@ TextureArea Textures::take(int width, int height) {
     // What would fill most of a shared one gets its own. The white spot stands on a shelf above the picture.
     if (std::max(fullWidth, fullHeight) > LAST_SIZE / 2)
         return takeFrom(add(fullWidth, fullHeight + 2 * Shelves::STEP));
-    for (std::size_t i = 0;; ++i) {
-        if (i == _shared.size())
-            addShared();
-        if (TextureArea area = takeFrom(_shared[i]))
+    for (const std::shared_ptr<Texture>& page : _shared)
+        if (TextureArea area = takeFrom(page))
             return area;
-    }
+    addShared(unsigned(std::max(fullWidth, fullHeight + Shelves::STEP)));
+    return takeFrom(_shared.back());
 }
 
-void Textures::addShared() {
+void Textures::addShared(unsigned atLeast) {
+    int size = std::max(_shared.empty() ? FIRST_SIZE : 2 * _shared.back()->width, int(std::bit_ceil(atLeast)));
+    size = std::min(size, LAST_SIZE);
     // Those that have become empty are given back.
-    if (!_shared.empty())
-        _shared.erase(
-            std::remove_if(_shared.begin() + 1, _shared.end(), [](auto& page) { return page.use_count() == 1; }),
-            _shared.end());
-    int size = _shared.empty() ? FIRST_SIZE : std::min(2 * _shared.back()->width, LAST_SIZE);
+    std::erase_if(_shared, [&](const auto& page) { return page != _shared.front() && page.use_count() == 1; });
     _shared.push_back(add(size, size));
 }
 

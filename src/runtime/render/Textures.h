@@ -90,7 +90,7 @@ private:
     // Of the shared textures. Each is twice as large as the one before, so that the program starts quickly.
     static constexpr int FIRST_SIZE = 512, LAST_SIZE = 2048;
 
-    void addShared();
+    void addShared(unsigned atLeast = 0);
     std::shared_ptr<Texture> add(int width, int height);
     void lose();
 
