@@ -2,6 +2,8 @@
 
 #include "model/filter/FilterBook.h"
 #include "model/language/LanguageBook.h"
+#include "model/music/MusicBook.h"
+#include "model/sound/SoundBook.h"
 #include "model/xml/XMLBook.h"
 #include "runtime/platform/Log.h"
 
@@ -16,8 +18,8 @@ struct BookEntry {
 // While a book is built, it can look up rows of the books above it.
 constexpr BookEntry BOOKS[] = {
     {"LanguageBook", LanguageBook::init},
-    {"MusicBook"},
-    {"SoundBook"},
+    {"MusicBook", MusicBook::init},
+    {"SoundBook", SoundBook::init},
     {"BattleBook"},
     {"FilterBook", FilterBook::init},
     {"RarityBook"},

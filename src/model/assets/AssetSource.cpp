@@ -1,0 +1,58 @@
+#include "model/assets/AssetSource.h"
+
+#include "model/platform/AppInfo.h"
+#include "model/utility/Random.h"
+#include "runtime/net/Http.h"
+#include "runtime/platform/Package.h"
+#include "runtime/time/Timer.h"
+
+namespace {
+
+int cacheIndex = 0;
+
+bool hasOwnCopies() {
+    return AppInfo::isMobile() || AppInfo::platform() == AppInfo::PLATFORM_LOCAL;
+}
+
+// The program's package is such a folder of its own.
+std::optional<std::string> ownCopy(const std::string& path) {
+    constexpr std::string_view FOLDER = "assets/";
+    return path.starts_with(FOLDER) ? packagedFile(path.substr(FOLDER.size())) : std::nullopt;
+}
+
+void download(const std::string& path, Object* owner, const AssetSource::Use& use,
+              const std::function<void(bool)>& done, const std::function<void(double)>& progress) {
+    const HttpRequest request{.url = AssetSource::getLocalizedUrl(path), .bypassCache = AppInfo::isMobile()};
+    Http::send(
+        request, owner, [=](const HttpResponse& response) { done(response.ok && use(response.body, false)); },
+        [=](std::size_t received, std::size_t total) {
+            if (progress && total > 0)
+                progress(double(received) / double(total));
+        });
+}
+
+}  // namespace
+
+void AssetSource::load(const std::string& path, bool loadLocal, Object* owner, Use use, std::function<void(bool)> done,
+                       std::function<void(double)> progress) {
+    if (!loadLocal || !hasOwnCopies())
+        return download(path, owner, use, done, progress);
+    Timers::after(0, owner, [=] {
+        const std::optional<std::string> bytes = ownCopy(path);
+        if (bytes && use(*bytes, true))
+            done(true);
+        else
+            download(path, owner, use, done, progress);
+    });
+}
+
+void AssetSource::renew() {
+    ++cacheIndex;
+}
+
+std::string AssetSource::getLocalizedUrl(const std::string& path) {
+    std::string url = AppInfo::contentUrl() + path + "?v=" + AppInfo::getVersion() + std::to_string(cacheIndex);
+    if (!AppInfo::live())
+        url += std::to_string(Util::randomInt(1, 999999));
+    return url;
+}

@@ -1,0 +1,52 @@
+#include "model/audio/AudioRef.h"
+
+#include "model/assets/AssetSource.h"
+#include "runtime/platform/Log.h"
+
+AudioRef::AudioRef(const char* folder, const XMLReader& row)
+    : link(row["link"].link()),
+      url(folder + row["url"].text()),
+      volume(row["volume"].real()),
+      _statedDuration(row["duration"].integer()),
+      _loadLocal(row["loadLocal"].flag(true)),
+      _loadImmediately(row["loadImmediately"].flagWord(false)) {}
+
+void AudioRef::created() {
+    if (_loadImmediately)
+        load();
+}
+
+void AudioRef::load() {
+    if (_loading || _loaded)
+        return;
+    _loading = true;
+    auto use = [this](const std::string& bytes, bool local) { return read(bytes, local); };
+    AssetSource::load(url, _loadLocal, this, use, [this](bool found) {
+        if (!found)
+            trace("ERROR: Couldn't load url " + url);
+        _loading = false;
+        _loaded = true;
+        dispatchEvent(Event::COMPLETE);
+    });
+}
+
+bool AudioRef::read(const std::string& bytes, bool local) {
+    const Ref<Sound> sound =
+        make<Sound>(std::span(reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()), url);
+    if (sound->seconds() <= 0)
+        return false;
+    _sound = sound;
+    _local = local;
+    return true;
+}
+
+double AudioRef::duration() const {
+    return _statedDuration > 0 ? _statedDuration / 1000.0 : _sound ? _sound->seconds() : 0;
+}
+
+void AudioRef::releaseLocal() {
+    if (!_loaded || !_sound || !_local)
+        return;
+    _loaded = false;
+    _sound = nullptr;
+}

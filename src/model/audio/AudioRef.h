@@ -1,0 +1,39 @@
+// What sounds and tracks of music have in common. The file comes when it is first needed.
+#pragma once
+
+#include <string>
+
+#include "model/xml/XMLReader.h"
+#include "runtime/audio/Sound.h"
+#include "runtime/base/EventDispatcher.h"
+
+// Sends Event::COMPLETE when its file has come or is known to be missing.
+class AudioRef : public EventDispatcher {
+public:
+    AudioRef(const char* folder, const XMLReader& row);
+
+    const std::string link;
+    const std::string url;
+    const double volume;
+
+    void load();
+    bool loaded() const { return _loaded; }
+    // Nothing before it is loaded, and when it could not be.
+    const Ref<Sound>& sound() const { return _sound; }
+    // In seconds, as the row states it or as the file has it.
+    double duration() const;
+
+    // Forgets a file that lies with the program and can be read again.
+    void releaseLocal();
+
+protected:
+    void created() override;
+
+private:
+    bool read(const std::string& bytes, bool local);
+
+    const int _statedDuration;
+    const bool _loadLocal, _loadImmediately;
+    Ref<Sound> _sound;
+    bool _loading = false, _loaded = false, _local = false;
+};

@@ -1,0 +1,20 @@
+// The tracks of music by their links.
+#pragma once
+
+#include "model/assets/AssetURL.h"
+#include "model/audio/AudioRef.h"
+#include "model/book/Book.h"
+
+class MusicRef : public AudioRef {
+public:
+    // What plays where nothing else is said.
+    static constexpr const char* LINK_MENU = "menu";
+    static constexpr const char* LINK_BATTLE = "battle";
+    static constexpr const char* LINK_BOSS = "boss";
+    static constexpr const char* LINK_DUNGEON = "dungeon";
+    static constexpr const char* LINK_VICTORY = "victory";
+
+    MusicRef(int, const XMLReader& row) : AudioRef(AudioURL::MUSIC, row) {}
+};
+
+class MusicBook : public Book<MusicRef, BY_LINK, "music"> {};
