@@ -13,3 +13,7 @@ add_custom_command(OUTPUT ${packed} DEPENDS packclip ${served} ${art}
     COMMAND ${CMAKE_COMMAND} -E touch ${packed}
     COMMENT "Packing the served art")
 add_custom_target(content ALL DEPENDS ${packed})
+
+# Sounds and music lie in the package, and are served to those who have none.
+file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/content/assets)
+file(CREATE_LINK ${CMAKE_SOURCE_DIR}/assets/audio ${CMAKE_BINARY_DIR}/content/assets/audio SYMBOLIC)

@@ -1,0 +1,84 @@
+#include "model/assets/AssetLoader.h"
+
+#include <deque>
+#include <unordered_map>
+
+#include "model/assets/AssetFile.h"
+#include "model/assets/AssetSource.h"
+#include "runtime/layout/ClipFile.h"
+#include "ui/assets/ClipAsset.h"
+#include "ui/assets/ImageAsset.h"
+
+namespace {
+
+// At once, of pictures and of clips.
+constexpr int LOAD_COUNT = 50;
+
+struct Queue {
+    std::deque<Ref<AssetFile>> waiting;
+    int loading = 0;
+
+    void start();
+};
+
+// Never destroyed: at the program's end, the pictures could no longer be released in good order.
+std::unordered_map<std::string, Ref<AssetFile>>& files = *new std::unordered_map<std::string, Ref<AssetFile>>;
+Queue &images = *new Queue, &clips = *new Queue;
+
+void Queue::start() {
+    for (; loading < LOAD_COUNT && !waiting.empty(); waiting.pop_front()) {
+        ++loading;
+        // The file keeps itself until it has come.
+        waiting.front()->load([this, held = waiting.front()] {
+            --loading;
+            start();
+        });
+    }
+}
+
+// Nothing for no path.
+Ref<AssetFile> fileOf(const std::string& path, bool loadLocal) {
+    if (path.empty())
+        return nullptr;
+    Ref<AssetFile>& file = files[path];
+    if (!file) {
+        file = make<AssetFile>(path, loadLocal);
+        Queue& queue = AssetLoader::urlIsClip(path) ? clips : images;
+        queue.waiting.push_back(file);
+        queue.start();
+    }
+    return file;
+}
+
+}  // namespace
+
+Ref<Asset> AssetLoader::getAsset(const std::string& path, const AssetOptions& options) {
+    if (urlIsClip(path))
+        return getClipAsset(path, options);
+    return getImageAsset(path, options);
+}
+
+Ref<ImageAsset> AssetLoader::getImageAsset(const std::string& path, const AssetOptions& options) {
+    const Ref<ImageAsset> asset = make<ImageAsset>(options.center, options.scale);
+    asset->show(fileOf(path, options.loadLocal));
+    return asset;
+}
+
+Ref<ClipAsset> AssetLoader::getClipAsset(const std::string& path, const AssetOptions& options) {
+    const Ref<ClipAsset> asset = make<ClipAsset>(options);
+    asset->show(fileOf(path, false));
+    return asset;
+}
+
+bool AssetLoader::urlIsClip(const std::string& path) {
+    return path.find(ClipFile::SUFFIX) != path.npos;
+}
+
+bool AssetLoader::assetIsCached(const std::string& path) {
+    return path.empty() || files.contains(path);
+}
+
+void AssetLoader::clearCache() {
+    files.clear();
+    AssetSource::renew();
+}

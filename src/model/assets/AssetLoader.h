@@ -1,0 +1,38 @@
+// Every picture and animation of the content is asked for here. What is asked for stands on the screen at once and
+// fills itself when its file has come.
+#pragma once
+
+#include <string>
+
+#include "runtime/base/Object.h"
+
+class Asset;
+class ClipAsset;
+class ImageAsset;
+
+struct AssetOptions {
+    // A picture's middle on the asset's origin. Clips have an origin of their own.
+    bool center = false;
+    // Whether the data row allows a picture to come from the program's own files.
+    bool loadLocal = false;
+    double scale = 1;
+    // The part of a clip to show in place of the whole.
+    std::string definition = {};
+    // Whether the animations within a clip begin anywhere, and whether they run at all.
+    bool playRandom = false;
+    bool animated = true;
+};
+
+class AssetLoader {
+public:
+    // An animated clip or a picture, as the path says.
+    static Ref<Asset> getAsset(const std::string& path, const AssetOptions& options = {});
+    static Ref<ImageAsset> getImageAsset(const std::string& path, const AssetOptions& options = {});
+    static Ref<ClipAsset> getClipAsset(const std::string& path, const AssetOptions& options = {});
+
+    static bool urlIsClip(const std::string& path);
+    // Whether the file has been asked for before, or there is nothing to ask for.
+    static bool assetIsCached(const std::string& path);
+    // Lets everything that is asked for from now on be fetched anew. What is on the screen stays.
+    static void clearCache();
+};

@@ -1,0 +1,20 @@
+// A still picture, sharp at any scale. All of its rectangle takes the pointer.
+#pragma once
+
+#include "runtime/display/Picture.h"
+#include "ui/assets/Asset.h"
+
+class ImageAsset : public Asset {
+public:
+    explicit ImageAsset(bool center = false, double scale = 1);
+
+    // Shows another picture, or none.
+    void createShape(const Ref<Picture>& picture);
+
+protected:
+    void fill(const AssetFile& file) override;
+
+private:
+    const bool _center;
+    const double _scale;
+};
