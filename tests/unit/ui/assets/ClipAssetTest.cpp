@@ -40,7 +40,7 @@ struct ClipAssetTest : testing::Test {
     }
     std::string frames(int count) {
         for (creature->log.clear(); count > 0; --count) {
-            RunClock::step(count % 3 ? 33 : 34);
+            RunClock::step(34);
             Timers::run();
             Clip::advanceAll();
             stage->dispatchEvent(Stage::ENTER_FRAME);
