@@ -2,10 +2,11 @@
 //
 //   language=en,zh   one picture for each; with several, OUTPUT-en.png and OUTPUT-zh.png
 //   frame=tall       a frame of the layout, by its label or its number
-//   size=800x480     of the screen
+//   size=800x480     of the screen; a larger layout gets as much as it needs
 //
 //   shot gallery/Kit build/kit.png language=en,zh    everything that the interface is made of, and the figure's motions
 
+#include <charconv>
 #include <cstdio>
 #include <filesystem>
 #include <map>
@@ -30,6 +31,14 @@ std::vector<std::string> split(const std::string& text, char separator) {
     for (std::string part; std::getline(stream, part, separator);)
         parts.push_back(part);
     return parts;
+}
+
+int toNumber(const std::string& text) {
+    int number = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size() || number <= 0)
+        throw std::runtime_error("\"" + text + "\" is no number here");
+    return number;
 }
 
 struct Order {
@@ -60,11 +69,14 @@ void speak(const std::string& language) {
 }
 
 // In the middle of the screen, as windows stand.
-Ref<Clip> build(const Order& order, const Stage& stage) {
+Ref<Clip> build(const Order& order, Application& application) {
     Ref<Clip> clip = make<Clip>(order.layout);
     if (const std::string& frame = order.options.at("frame"); !frame.empty() && !clip->gotoAndStop(frame))
-        clip->gotoAndStop(std::stoi(frame));
+        clip->gotoAndStop(toNumber(frame));
     const Rectangle box = clip->box();
+    Stage& stage = application.stage();
+    application.setWindowSize(std::max(stage.stageWidth(), int(box.width)),
+                              std::max(stage.stageHeight(), int(box.height)));
     clip->setPosition(std::round((stage.stageWidth() - box.width) / 2 - box.x),
                       std::round((stage.stageHeight() - box.height) / 2 - box.y));
     return clip;
@@ -77,14 +89,19 @@ void write(const std::filesystem::path& path, const Pixels& pixels) {
 
 void carryOut(const Order& order) {
     const std::vector<std::string> size = split(order.options.at("size"), 'x');
-    Application application({.width = std::stoi(size.at(0)), .height = std::stoi(size.at(1)), .offscreen = true,
-                             .steppedTime = true, .sound = false});
+    if (size.size() != 2)
+        throw std::runtime_error("a size is written as 800x480");
+    Application application({.width = toNumber(size.at(0)),
+                             .height = toNumber(size.at(1)),
+                             .offscreen = true,
+                             .steppedTime = true,
+                             .sound = false});
     Stage& stage = application.stage();
     const std::vector<std::string> languages = split(order.options.at("language"), ',');
     for (const std::string& language : languages) {
         speak(language);
         stage.removeAllChildren();
-        stage.addChild(build(order, stage));
+        stage.addChild(build(order, application));
         application.renderer().drawStage(stage, stage.stageWidth(), stage.stageHeight());
         std::filesystem::path path = order.output;
         if (languages.size() > 1)

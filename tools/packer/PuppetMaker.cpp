@@ -63,7 +63,6 @@ public:
     int shadow(const std::string& picture) {
         return _maker.add(ClipArt::Clip{1, {}, {{"", -1, {_maker.key(_art.picture(picture), 1, ClipMaker::SHADOW)}}}});
     }
-    int empty() { return _maker.add(ClipArt::Clip{}); }
 
     // A part of the bare body, with a frame for each cut that its picture has.
     ClipArt::Clip body(const std::string& picture) {
@@ -88,7 +87,23 @@ public:
         return head;
     }
 
-    int add(ClipArt::Clip clip) { return _maker.add(std::move(clip)); }
+    // Lays the pieces that a part takes over its clip.
+    int dressed(const std::string& name, ClipArt::Clip part, const std::vector<std::string>& pieces) {
+        for (const std::string& piece : pieces) {
+            const ArtText art = _art.picture("figure/" + piece);
+            if (std::find(art.hides.begin(), art.hides.end(), "hair") != art.hides.end())
+                std::erase_if(part.slots, [](const ClipArt::Slot& slot) { return slot.name == "hair"; });
+            if (std::find(art.parts.begin(), art.parts.end(), name) == art.parts.end())
+                continue;
+            ClipArt::Slot worn;
+            for (int frame = 1; frame <= std::min(part.frames, art.frameCount()); ++frame) {
+                worn.keys.push_back(_maker.key(art, frame));
+                worn.keys.back().frame = frame;
+            }
+            part.slots.push_back(std::move(worn));
+        }
+        return _maker.add(std::move(part));
+    }
 
 private:
     std::vector<ClipArt::Key> keys(const Motion::Part& part, bool picture) {
@@ -153,17 +168,19 @@ PuppetMaker::PuppetMaker(const ArtFolder& art)
       _motions(Motion::parse(art.text("figure/motion.txt"), "figure/motion.txt")),
       _skins(skinsOf(art.text("figure/colours.txt"))) {}
 
-ClipArt PuppetMaker::figure() const {
+ClipArt PuppetMaker::figure(const std::vector<std::string>& pieces) const {
     const Motion& motion = _motions.at("figure");
     Puppet puppet(_art, _skins);
     std::map<std::string, int> clips;
     for (const Motion::Part& part : motion.parts)
-        if (part.name == "head")
-            clips[part.name] = puppet.add(puppet.head(_motions.at("eyes")));
+        if (part.name == "shadow")
+            clips[part.name] = puppet.shadow("figure/shadow");
+        else if (part.name == "head")
+            clips[part.name] = puppet.dressed(part.name, puppet.head(_motions.at("eyes")), pieces);
         else if (auto picture = BODY.find(part.name); picture != BODY.end())
-            clips[part.name] = puppet.add(puppet.body(picture->second));
+            clips[part.name] = puppet.dressed(part.name, puppet.body(picture->second), pieces);
         else
-            clips[part.name] = part.name == "shadow" ? puppet.shadow("figure/shadow") : puppet.empty();
+            clips[part.name] = puppet.dressed(part.name, {}, pieces);
     puppet.assemble(motion, clips);
     return puppet.art();
 }
@@ -171,6 +188,7 @@ ClipArt PuppetMaker::figure() const {
 ClipArt PuppetMaker::mount(const std::string& name) const {
     const Motion& motion = _motions.at(name);
     Puppet puppet(_art, _skins);
-    puppet.assemble(motion, {{"shadow", puppet.shadow("figure/mount-shadow")}, {"character", puppet.empty()}});
+    puppet.assemble(
+        motion, {{"shadow", puppet.shadow("figure/mount-shadow")}, {"character", puppet.dressed("character", {}, {})}});
     return puppet.art();
 }

@@ -15,8 +15,8 @@ public:
     //   "hair"              in the head: a frame for each style, from style 1 on, in the colours of hair colour 0
     //   "overlay"           in the head: the eyelids, which run on their own; in them "half" and "shut", each with a
     //                       frame for each skin colour
-    // The parts that only take equipment are empty.
-    ClipArt figure() const;
+    // The parts that only take equipment are empty, and so nothing is worn, but for these pieces.
+    ClipArt figure(const std::vector<std::string>& pieces) const;
     // A part "character" is where the rider sits.
     ClipArt mount(const std::string& name) const;
 

@@ -25,7 +25,7 @@ public:
         else if (command == "parts")
             parts(target, words);
         else if (command == "figure")
-            writeClip(target, PuppetMaker(_art).figure());
+            writeClip(target, PuppetMaker(_art).figure(words));
         else if (command == "mounts")
             for (const std::string& name : words)
                 writeClip(target + "/" + name, PuppetMaker(_art).mount(name));

@@ -5,7 +5,7 @@
 //                                   frames, and in it a child of that name
 //   pictures  FOLDER ART ...        a PNG for each frame, called NAME.png or NAME-FRAME.png
 //   parts     FILE NAME=ART ...     one clip with a child for each picture, of one frame for each of its frames
-//   figure    FILE                  the player's figure
+//   figure    FILE PIECE ...        the player's figure, bare or in some pieces of equipment
 //   mounts    FOLDER NAME ...       mounts with their own motion
 //
 // The last part of ART may contain a *, and -ART leaves one out. Lines that begin with # are notes; a \ at the end goes

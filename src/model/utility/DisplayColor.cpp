@@ -89,8 +89,12 @@ void enableObject(DisplayObject* object, bool colorize, bool changeMouse) {
 }
 
 void setTab(DisplayObject* tab, bool enabled) {
-    adjustColor(tab, enabled ? 0 : TAB_COLOR);
-    tab->setAlpha(enabled ? 1 : TAB_ALPHA);
+    if (Button* button = dynamic_cast<Button*>(tab)) {
+        button->setChosen(enabled);  // and is drawn for it
+    } else {
+        adjustColor(tab, enabled ? 0 : TAB_COLOR);
+        tab->setAlpha(enabled ? 1 : TAB_ALPHA);
+    }
     tab->setMouseEnabled(!enabled);
 }
 

@@ -33,6 +33,6 @@ bool Button::hits(Point point) const {
 }
 
 void Button::draw(Painter& painter) const {
-    painter.drawObject(*_drawings[_state]);
+    painter.drawObject(*_drawings[_chosen ? DOWN : _state]);
     Sprite::draw(painter);
 }

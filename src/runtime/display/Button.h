@@ -14,6 +14,11 @@ public:
     ~Button() override;
 
     State state() const { return _state; }
+    // Holds until the pointer comes or goes.
+    void setState(State state) { _state = state; }
+    // The chosen one of several stays down, wherever the pointer is.
+    bool chosen() const { return _chosen; }
+    void setChosen(bool chosen) { _chosen = chosen; }
     Sprite& drawing(State state) const { return *_drawings[state]; }
 
     Rectangle bounds() const override;
@@ -21,10 +26,9 @@ public:
     void draw(Painter& painter) const override;
 
 private:
-    friend class Pointer;
-
     void announceBelow() override;
 
     std::array<Ref<Sprite>, 3> _drawings;
     State _state = UP;
+    bool _chosen = false;
 };

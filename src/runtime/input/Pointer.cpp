@@ -87,8 +87,8 @@ bool Pointer::handCursor() const {
 void Pointer::updateButton(DisplayObject* target) {
     Button* button = dynamic_cast<Button*>(target);
     if (Button* former = _button.get(); former && former != button)
-        former->_state = Button::UP;
+        former->setState(Button::UP);
     _button = button;
     if (button)
-        button->_state = !_down ? Button::OVER : _pressed.get() == button ? Button::DOWN : Button::UP;
+        button->setState(!_down ? Button::OVER : _pressed.get() == button ? Button::DOWN : Button::UP);
 }

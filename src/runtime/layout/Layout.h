@@ -15,7 +15,8 @@
 //   button   three states in a style, with a label, a white sign="refresh", or both
 //   shape    a rectangle: width, height, color="1", a key of the palette
 //   place    a placeholder: an invisible rectangle that code replaces or measures
-//   sprite   a container of what stands in it;  clip  the same with frames of its own
+//   sprite   a container of what stands in it;  clip  the same with frames of its own. With masked="true" nothing shows
+//            outside its box
 //   clip     with style="check": art with several frames or with animations
 //   bar      of style="bar-fill" or "mini-fill", with a size. It turns gold and red in the course of its 100 frames
 //   use      another layout, with its frames: layout="common/Row"

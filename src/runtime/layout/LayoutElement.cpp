@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <iterator>
 #include <sstream>
 
 #include "runtime/layout/PackagedArt.h"
@@ -55,10 +56,14 @@ double LayoutElement::neededNumber(const char* attribute) const {
     return number(attribute, 0);
 }
 
+std::vector<std::string> LayoutElement::words(const char* attribute) const {
+    std::istringstream stream(text(attribute));
+    return {std::istream_iterator<std::string>(stream), {}};
+}
+
 std::vector<double> LayoutElement::numbers(const char* attribute, std::size_t count) const {
-    std::istringstream words(text(attribute));
     std::vector<double> values;
-    for (std::string word; words >> word;)
+    for (const std::string& word : words(attribute))
         if (!toNumber(word, values.emplace_back()))
             fail(fmt::format("\"{}\" is no number for \"{}\"", word, attribute));
     if (values.size() != count)
@@ -71,9 +76,10 @@ bool LayoutElement::flag(const char* attribute, bool fallback) const {
 }
 
 Color LayoutElement::color(const char* attribute, Color fallback) const {
-    if (!has(attribute))
-        return fallback;
-    const std::string key = text(attribute);
+    return has(attribute) ? colorOf(text(attribute)) : fallback;
+}
+
+Color LayoutElement::colorOf(const std::string& key) const {
     const std::optional<Color> color = key.size() == 1 ? PackagedArt::palette()[key[0]] : std::nullopt;
     if (!color)
         fail(fmt::format("\"{}\" is no key of the palette", key));

@@ -31,10 +31,12 @@ public:
     std::string needed(const char* attribute) const;
     double number(const char* attribute, double fallback) const;
     double neededNumber(const char* attribute) const;
+    std::vector<std::string> words(const char* attribute) const;
     std::vector<double> numbers(const char* attribute, std::size_t count) const;
     bool flag(const char* attribute, bool fallback) const;
     // A key of the palette.
     Color color(const char* attribute, Color fallback) const;
+    Color colorOf(const std::string& key) const;
     // One of these words; gives its place among them.
     int choice(const char* attribute, std::initializer_list<std::string_view> words, int fallback) const;
 

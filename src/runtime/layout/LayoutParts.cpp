@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <array>
 #include <map>
 
 #include "runtime/display/Bitmap.h"
@@ -30,6 +31,13 @@ const ArtText& artOf(const LayoutElement& element, const std::string& path) {
     return *art;
 }
 
+Ref<Picture> pictureOf(const LayoutElement& element, const std::string& path, const std::string& frame) {
+    const int number = artOf(element, path).frameNamed(frame);
+    if (number == 0)
+        element.fail(fmt::format("\"{}\" has no frame \"{}\"", path, frame));
+    return Picture::packaged(path, number);
+}
+
 Point sizeOf(const LayoutElement& element) {
     return {element.neededNumber("width"), element.neededNumber("height")};
 }
@@ -46,11 +54,8 @@ std::optional<Point> stretched(const LayoutElement& element, const ArtText& art)
 LayoutPart readArt(const LayoutElement& element, const Styles&) {
     expectAttributes(element, {"style", "frame", "width", "height"});
     const std::string path = pathOf(element.needed("style"));
-    const ArtText& art = artOf(element, path);
-    const int frame = element.has("frame") ? art.frameNamed(element.text("frame")) : 1;
-    if (frame == 0)
-        element.fail(fmt::format("\"{}\" has no frame \"{}\"", path, element.text("frame")));
-    return {[] { return make<Bitmap>(); }, stretched(element, art), Picture::packaged(path, frame)};
+    const std::string frame = element.has("frame") ? element.text("frame") : "1";
+    return {[] { return make<Bitmap>(); }, stretched(element, artOf(element, path)), pictureOf(element, path, frame)};
 }
 
 // ---- texts ----
@@ -81,21 +86,20 @@ Ref<TextField> makeText(const TextLook& look, TextField::Type type) {
     field->setMultiline(look.lines > 1);
     field->setDesignLines(look.lines);
     field->setVerticallyCentred(look.centred);
-    field->setText(Layout::textOf(look.label, look.sample));
+    field->setHtmlText(Layout::textOf(look.label, look.sample));
     return field;
 }
 
 LayoutPart readText(const LayoutElement& element, const Styles& styles) {
-    expectAttributes(element,
-                     {"style", "width", "height", "size", "color", "align", "outlined", "valign", "lines", "label",
-                      "sample"});
+    expectAttributes(element, {"style", "width", "height", "size", "color", "align", "outlined", "valign", "lines",
+                               "label", "sample"});
     const TextLook look = textLook(element, styles, "body");
     return {[look] { return makeText(look, TextField::DYNAMIC); }, sizeOf(element)};
 }
 
 LayoutPart readInput(const LayoutElement& element, const Styles& styles) {
-    expectAttributes(element, {"style", "width", "height", "size", "color", "align", "lines", "maxChars", "password",
-                               "sample"});
+    expectAttributes(element,
+                     {"style", "width", "height", "size", "color", "align", "lines", "maxChars", "password", "sample"});
     const TextLook look = textLook(element, styles, "input");
     const int maxChars = int(element.number("maxChars", 0));
     const bool password = element.flag("password", false);
@@ -110,65 +114,79 @@ LayoutPart readInput(const LayoutElement& element, const Styles& styles) {
 
 // ---- buttons ----
 
-// The face of a button has a lip below it, and sinks onto it when pressed.
-constexpr double LIP = 4, SINK = 3, SIGN = 24;
+constexpr double SIGN = 24;
 
 struct ButtonLook {
-    std::string art, sign, label, sample;
-    std::optional<TextLook> caption;
+    ButtonStyle style;
+    std::array<Ref<Picture>, 3> faces;
     std::optional<Point> size;
+    Ref<Picture> sign;
+    std::optional<TextLook> caption;
 };
 
-void addCaption(Sprite& drawing, const ButtonLook& look, const Rectangle& face) {
-    Ref<TextField> field = makeText(*look.caption, TextField::DYNAMIC);
+// Puts a sign at the left of the caption, or in the middle without one, and gives the room that is left.
+Rectangle addSign(Sprite& drawing, const ButtonLook& look, Rectangle face) {
+    Ref<Bitmap> sign = make<Bitmap>(look.sign);
+    const double margin = (face.height - SIGN) / 2;
+    sign->setPosition(face.x + (look.caption ? margin + 2 : (face.width - SIGN) / 2), face.y + margin - 1);
+    drawing.addChild(sign);
+    return {face.x + margin + SIGN, face.y, face.width - margin - SIGN, face.height};
+}
+
+void addCaption(Sprite& drawing, const TextLook& look, const Rectangle& face) {
+    Ref<TextField> field = makeText(look, TextField::DYNAMIC);
     field->setText(toUpper(field->text()));
     field->setPosition(face.x, face.y);
     field->setWidth(face.width);
     field->setHeight(face.height);
-    // The same room that the game leaves when it labels a button anew.
-    while (field->textWidth() + 10 > face.width && field->format().size > 8)
-        field->setFontSize(field->format().size - 1);
+    field->shrink();
     drawing.addChild(field);
 }
 
-void draw(Sprite& drawing, const ButtonLook& look, Button::State state) {
-    const char* const FRAMES[] = {"up", "over", "down"};
-    Ref<Bitmap> art = make<Bitmap>(Picture::packaged(look.art, PackagedArt::find(look.art)->frameNamed(FRAMES[state])));
+void draw(const Button& button, const ButtonLook& look, Button::State state) {
+    Sprite& drawing = button.drawing(state);
+    Ref<Bitmap> art = make<Bitmap>(look.faces[state]);
     if (look.size) {
         art->setWidth(look.size->x);
         art->setHeight(look.size->y);
     }
     drawing.addChild(art);
+    const ButtonStyle& style = look.style;
     Rectangle face = art->bounds();
-    face.y += state == Button::DOWN ? SINK : 0;
-    face.height -= LIP;
-    if (!look.sign.empty()) {
-        Ref<Bitmap> sign = make<Bitmap>(Picture::packaged(look.sign));
-        const double margin = (face.height - SIGN) / 2;
-        sign->setPosition(look.caption ? face.x + margin + 2 : face.x + (face.width - SIGN) / 2, face.y + margin - 1);
-        drawing.addChild(sign);
-        face.x += margin + SIGN;
-        face.width -= margin + SIGN;
-    }
-    if (look.caption)
-        addCaption(drawing, look, face);
+    face = {face.x + style.inset, face.y, face.width - style.inset, face.height - style.lip};
+    if (state == Button::DOWN)
+        face.y += style.sink;
+    if (look.sign)
+        face = addSign(drawing, look, face);
+    if (!look.caption)
+        return;
+    TextLook caption = *look.caption;
+    if (!style.colors.empty())
+        caption.style.format.color = style.colors[state];
+    addCaption(drawing, caption, face);
 }
 
 LayoutPart readButton(const LayoutElement& element, const Styles& styles) {
-    expectAttributes(element, {"style", "width", "height", "label", "sample", "sign"});
+    expectAttributes(element, {"style", "width", "height", "label", "sample", "sign", "state", "chosen"});
     const ButtonStyle* style = styles.button(element.needed("style"));
     if (!style)
         element.fail(fmt::format("there is no button style \"{}\"", element.text("style")));
-    ButtonLook look{pathOf(style->art), {}, {}, {}, {}, {}};
-    look.size = stretched(element, artOf(element, look.art));
+    const std::string path = pathOf(style->art);
+    ButtonLook look{
+        .style = *style, .faces = {}, .size = stretched(element, artOf(element, path)), .sign = {}, .caption = {}};
+    for (std::size_t state = 0; state < look.faces.size(); ++state)
+        look.faces[state] = pictureOf(element, path, style->frames[state]);
     if (element.has("sign"))
-        artOf(element, look.sign = "sign/" + element.text("sign"));
-    if (!style->text.empty() && (element.has("label") || look.sign.empty()))
+        look.sign = pictureOf(element, "sign/" + element.text("sign"), "1");
+    if (!style->text.empty() && (element.has("label") || element.has("sample") || !look.sign))
         look.caption = TextLook{*styles.text(style->text), 1, true, element.text("label"), element.text("sample")};
-    return {[look] {
+    const auto shown = Button::State(element.choice("state", {"up", "over", "down"}, Button::UP));
+    return {[look, shown, chosen = element.flag("chosen", false)] {
         Ref<Button> button = make<Button>();
         for (Button::State state : {Button::UP, Button::OVER, Button::DOWN})
-            draw(button->drawing(state), look, state);
+            draw(*button, look, state);
+        button->setState(shown);
+        button->setChosen(chosen);
         return button;
     }};
 }
@@ -204,16 +222,12 @@ constexpr int BAR_FRAMES = 100;
 LayoutPart readBar(const LayoutElement& element, const Styles&) {
     expectAttributes(element, {"style", "width", "height"});
     const std::string path = pathOf(element.needed("style"));
-    const ArtText& art = artOf(element, path);
     auto timeline = std::make_shared<Timeline>();
     timeline->source = path;
     timeline->frames = BAR_FRAMES;
     Timeline::Slot slot{"", [] { return make<Bitmap>(); }, {}};
-    for (auto [frame, color] : {std::pair(1, "green"), {BAR_FRAMES / 2 + 1, "gold"}, {BAR_FRAMES * 3 / 4 + 1, "red"}}) {
-        if (art.frameNamed(color) == 0)
-            element.fail(fmt::format("\"{}\" has no frame \"{}\"", path, color));
-        slot.keys.push_back({frame, true, {.size = sizeOf(element)}, Picture::packaged(path, art.frameNamed(color))});
-    }
+    for (auto [frame, color] : {std::pair(1, "green"), {BAR_FRAMES / 2 + 1, "gold"}, {BAR_FRAMES * 3 / 4 + 1, "red"}})
+        slot.keys.push_back({frame, true, {.size = sizeOf(element)}, pictureOf(element, path, color)});
     timeline->slots.push_back(std::move(slot));
     return {[timeline] { return make<Clip>(timeline); }};
 }
@@ -262,9 +276,8 @@ LayoutPart readUse(const LayoutElement& element, const Styles&) {
 
 using Reader = LayoutPart (*)(const LayoutElement& element, const Styles& styles);
 const std::map<std::string, Reader> READERS{
-    {"art", readArt},     {"text", readText},   {"input", readInput}, {"button", readButton},
-    {"shape", readShape}, {"place", readPlace}, {"clip", readClip},   {"bar", readBar},
-    {"use", readUse},
+    {"art", readArt},     {"text", readText}, {"input", readInput}, {"button", readButton}, {"shape", readShape},
+    {"place", readPlace}, {"clip", readClip}, {"bar", readBar},     {"use", readUse},
 };
 
 }  // namespace

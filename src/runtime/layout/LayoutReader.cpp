@@ -17,14 +17,16 @@ bool isContainer(const LayoutElement& element) {
 }
 
 LayoutPart readContainer(const LayoutElement& element, const Styles& styles) {
-    expectAttributes(element, {"box"});
+    expectAttributes(element, {"box", "masked"});
     std::shared_ptr<const Timeline> timeline = readTimeline(element, styles);
-    if (element.kind() == "clip")
-        return {[timeline] { return make<Clip>(timeline); }};
-    return {[timeline] {
-        Ref<Sprite> sprite = make<Sprite>();
-        Layout::fill(*sprite, timeline);
-        return sprite;
+    const bool masked = element.flag("masked", false), isClip = element.kind() == "clip";
+    return {[=] {
+        const Ref<Sprite> container = isClip ? make<Clip>(timeline) : make<Sprite>();
+        if (!isClip)
+            Layout::fill(*container, timeline);
+        if (masked)
+            container->setMask(timeline->box);
+        return container;
     }};
 }
 
@@ -76,8 +78,8 @@ private:
     void add(const LayoutElement& element, int frame) {
         const std::string name = element.text("name");
         const LayoutPart part = readAny(element, _styles);
-        const std::string look =
-            element.describe({"x", "y", "scaleX", "scaleY", "rotation", "width", "height", part.picture ? "frame" : ""});
+        const std::string look = element.describe(
+            {"x", "y", "scaleX", "scaleY", "rotation", "width", "height", part.picture ? "frame" : ""});
         std::size_t slot = _firstOfFrames;
         while (slot < _looks.size() && !continues(slot, name, look))
             ++slot;

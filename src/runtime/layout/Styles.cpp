@@ -2,6 +2,25 @@
 
 #include "runtime/layout/LayoutElement.h"
 
+namespace {
+
+ButtonStyle readButton(const LayoutElement& element) {
+    element.expect({"name", "art", "frames", "text", "colors", "lip", "sink", "inset"});
+    ButtonStyle style{element.needed("art"), {"up", "over", "down"}, element.text("text"), {}};
+    if (element.has("frames"))
+        style.frames = element.words("frames");
+    for (const std::string& key : element.words("colors"))
+        style.colors.push_back(element.colorOf(key));
+    if (style.frames.size() != 3 || (!style.colors.empty() && style.colors.size() != 3))
+        element.fail("a button has three states");
+    style.lip = element.number("lip", 0);
+    style.sink = element.number("sink", 0);
+    style.inset = element.number("inset", 0);
+    return style;
+}
+
+}  // namespace
+
 Styles Styles::parse(std::string_view xml) {
     return readLayoutFile(xml, [](const LayoutElement& root) {
         Styles styles;
@@ -10,8 +29,10 @@ Styles Styles::parse(std::string_view xml) {
                 element.expect({"name", "size", "color", "align", "outlined"});
                 styles._texts[element.needed("name")] = FieldStyle().changed(element);
             } else if (element.kind() == "button") {
-                element.expect({"name", "art", "text"});
-                styles._buttons[element.needed("name")] = {element.needed("art"), element.text("text")};
+                ButtonStyle style = readButton(element);
+                if (!style.text.empty() && !styles.text(style.text))
+                    element.fail("there is no text style \"" + style.text + "\" above");
+                styles._buttons[element.needed("name")] = std::move(style);
             } else {
                 element.fail("a style is a <text> or a <button>");
             }

@@ -4,6 +4,7 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "runtime/text/TextField.h"
 
@@ -18,10 +19,15 @@ struct FieldStyle {
 };
 
 struct ButtonStyle {
-    // A picture with the frames "up", "over" and "down".
     std::string art;
+    // What its three states show.
+    std::vector<std::string> frames;
     // The text style of its caption; empty for a button without one.
     std::string text;
+    // The caption's colours in the three states, where the style's does not serve them all.
+    std::vector<Color> colors;
+    // What its face leaves free below, how far it goes down when pressed, and where the caption begins.
+    double lip = 0, sink = 0, inset = 0;
 };
 
 class Styles {
