@@ -108,6 +108,11 @@ TreePainter::Piece TreePainter::fit(const Rectangle& source, const Footprint& pl
     }
     // Half a pixel of the target, in those of the source.
     Point half{std::min(0.5, 0.5 / piece.sharpness.x), std::min(0.5, 0.5 / piece.sharpness.y)};
+    // Stretched along one side only, the other is exact already.
+    if (upright && place.across.x != 0) {
+        half.x = isWhole(piece.sharpness.x) && snapped(place.corner.x) == place.corner.x ? 0 : half.x;
+        half.y = isWhole(piece.sharpness.y) && snapped(place.corner.y) == place.corner.y ? 0 : half.y;
+    }
     if (upright || !whole) {
         piece.source = {source.x + half.x, source.y + half.y, source.width - 2 * half.x, source.height - 2 * half.y};
         return piece;

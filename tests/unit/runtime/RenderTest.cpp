@@ -138,6 +138,16 @@ TEST_F(Drawing, ComposesColoursDownTheTreeAndLimitsThemAtTheEnd) {
     }
 }
 
+TEST_F(Drawing, StretchesArtWithoutMixingItsRows) {
+    Pixels pixels = pictureOf(4, {RED, RED, RED, RED, GREEN, GREEN, GREEN, GREEN, BLUE, BLUE, BLUE, BLUE})->pixels();
+    Ref<Bitmap> bitmap = make<Bitmap>(Picture::fromPixels(pixels, 2, {}, Picture::Slice{1, 0, 1, 0}));
+    stage.addChild(bitmap);
+    bitmap->setWidth(9);
+    EXPECT_EQ(row(1, 10), "RRRRRRRRR.");
+    EXPECT_EQ(row(2, 10), "GGGGGGGGG.");
+    EXPECT_EQ(row(4, 10), "BBBBBBBBB.");
+}
+
 TEST_F(Drawing, RepeatsTheMiddleOfStretchedArt) {
     Pixels pixels = pictureOf(4, {RED, GREEN, GREEN, BLUE})->pixels();
     Ref<Bitmap> bitmap = make<Bitmap>(Picture::fromPixels(pixels, 2, {}, Picture::Slice{1, 0, 1, 0}));
