@@ -127,7 +127,7 @@ bool Application::poll() {
 }
 
 double Application::untilNextFrame() const {
-    return _nextFrame - double(RunClock::now());
+    return std::round(_nextFrame) - double(RunClock::now());
 }
 
 void Application::frame() {

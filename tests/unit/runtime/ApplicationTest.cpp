@@ -71,7 +71,7 @@ TEST_F(Host, StepsFromFrameToFrameAndTimerToTimer) {
     Ref<Listener> listener = make<Listener>(this);
     Timers::after(40, owner.get(), [this] { note("timer"); });
     application.step(100);
-    EXPECT_EQ(log, "frame@34 timer@40 frame@67 frame@100 ");
+    EXPECT_EQ(log, "frame@33 timer@40 frame@67 frame@100 ");
 }
 
 TEST_F(Host, KeepsTimeStillWhileAnAnswerIsOut) {
