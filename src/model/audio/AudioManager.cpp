@@ -13,6 +13,11 @@ namespace {
 
 constexpr double FADE_SECONDS = 5;
 
+void fadeTo(SoundChannel& channel, double volume, std::function<void()> complete = {}) {
+    PropertyTween::number<&SoundChannel::volume, &SoundChannel::setVolume>(&channel, FADE_SECONDS, volume,
+                                                                           {.complete = std::move(complete)});
+}
+
 struct Player : Object {
     void onSoundLoaded(const Event& event);
     void startMusic();
@@ -46,7 +51,7 @@ void Player::startMusic() {
     const bool fadeIn = fade && pauses == 0;
     channel = SoundChannel::play(*music->sound(), position, fadeIn ? 0 : musicVolume(), loop);
     if (fadeIn)
-        PropertyTween::volume(channel.get(), FADE_SECONDS, musicVolume());
+        fadeTo(*channel, musicVolume());
 }
 
 }  // namespace
@@ -102,7 +107,7 @@ void AudioManager::stopMusic(bool fade) {
     if (!channel)
         return;
     if (fade)
-        PropertyTween::volume(channel.get(), FADE_SECONDS, 0, {.complete = [=] { channel->stop(); }});
+        fadeTo(*channel, 0, [=] { channel->stop(); });
     else
         channel->stop();
 }

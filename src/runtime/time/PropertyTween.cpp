@@ -5,27 +5,17 @@
 #include <memory>
 #include <vector>
 
-#include "runtime/audio/Sound.h"
 #include "runtime/display/DisplayObject.h"
 #include "runtime/time/RunClock.h"
 
 namespace {
-
-struct Property {
-    double (*get)(const Object& object);
-    void (*set)(Object& object, double value);
-};
-
-template <class T, auto GET, auto SET>
-constexpr Property PROPERTY{[](const Object& object) { return (static_cast<const T&>(object).*GET)(); },
-                            [](Object& object, double value) { (static_cast<T&>(object).*SET)(value); }};
 
 constexpr double NEVER = std::numeric_limits<double>::infinity();
 // Tweens that are meant to follow each other may overlap by a rounding error.
 constexpr double TOLERANCE = 0.5;
 
 struct Change {
-    const Property* property;
+    const TweenedProperty* property;
     double to;
     double from = 0;
     double takenOver = NEVER;  // when a newer tween takes the property
@@ -90,21 +80,11 @@ void takeOver(const Tween& newer) {
     }
 }
 
-void add(Object* object, double seconds, std::vector<Change> changes, const TweenOptions& options) {
-    double start = double(RunClock::now()) + 1000 * options.delay;
-    auto tween = std::make_shared<Tween>(Tween{object, Tie(options.owner ? options.owner : object), options.ease,
-                                               options.complete, start, start + 1000 * seconds, std::move(changes)});
-    takeOver(*tween);
-    if (options.delay <= 0)
-        tween->begin();
-    tweens.push_back(std::move(tween));
-}
-
 }  // namespace
 
 void PropertyTween::to(DisplayObject* object, double seconds, const TweenValues& values, const TweenOptions& options) {
     using Display = DisplayObject;
-    static constexpr std::pair<std::optional<double> TweenValues::*, const Property*> PROPERTIES[] = {
+    static constexpr std::pair<std::optional<double> TweenValues::*, const TweenedProperty*> PROPERTIES[] = {
         {&TweenValues::x, &PROPERTY<Display, &Display::x, &Display::setX>},
         {&TweenValues::y, &PROPERTY<Display, &Display::y, &Display::setY>},
         {&TweenValues::scaleX, &PROPERTY<Display, &Display::scaleX, &Display::setScaleX>},
@@ -112,16 +92,28 @@ void PropertyTween::to(DisplayObject* object, double seconds, const TweenValues&
         {&TweenValues::rotation, &PROPERTY<Display, &Display::rotation, &Display::setRotation>},
         {&TweenValues::alpha, &PROPERTY<Display, &Display::alpha, &Display::setAlpha>},
     };
-    std::vector<Change> changes;
+    Goals goals;
     for (const auto& [value, property] : PROPERTIES)
         if (values.*value)
-            changes.push_back({property, *(values.*value)});
-    add(object, seconds, std::move(changes), options);
+            goals.emplace_back(property, *(values.*value));
+    add(object, seconds, goals, options);
 }
 
-void PropertyTween::volume(SoundChannel* channel, double seconds, double volume, const TweenOptions& options) {
-    add(channel, seconds, {{&PROPERTY<SoundChannel, &SoundChannel::volume, &SoundChannel::setVolume>, volume}},
-        options);
+void PropertyTween::add(Object* object, double seconds, const Goals& goals, const TweenOptions& options) {
+    const double start = double(RunClock::now()) + 1000 * options.delay;
+    auto tween = std::make_shared<Tween>(Tween{object,
+                                               Tie(options.owner ? options.owner : object),
+                                               options.ease,
+                                               options.complete,
+                                               start,
+                                               start + 1000 * seconds,
+                                               {}});
+    for (const auto& [property, value] : goals)
+        tween->changes.push_back({property, value});
+    takeOver(*tween);
+    if (options.delay <= 0)
+        tween->begin();
+    tweens.push_back(std::move(tween));
 }
 
 void PropertyTween::stop(Object* object) {

@@ -2,6 +2,7 @@
 //
 //   PropertyTween::to(window, 0.4, {.y = 240, .alpha = 1}, {.ease = ease::backOut, .owner = this, .complete = [this] {
 //   … }});
+//   PropertyTween::number<&ScrollBar::scroll, &ScrollBar::setScroll>(bar, 0.4, 7);
 //
 // The values to start from are taken when the tween starts, after its delay. A newer tween takes over the properties
 // that it shares with older ones that would still run then; one that is left with nothing ends without its completion.
@@ -9,12 +10,13 @@
 
 #include <functional>
 #include <optional>
+#include <utility>
+#include <vector>
 
 #include "runtime/base/Object.h"
 #include "runtime/time/Ease.h"
 
 class DisplayObject;
-class SoundChannel;
 
 struct TweenValues {
     std::optional<double> x = {}, y = {}, scaleX = {}, scaleY = {}, rotation = {}, alpha = {};
@@ -28,10 +30,19 @@ struct TweenOptions {
     std::function<void()> complete = {};
 };
 
+struct TweenedProperty {
+    double (*get)(const Object& object);
+    void (*set)(Object& object, double value);
+};
+
 class PropertyTween {
 public:
     static void to(DisplayObject* object, double seconds, const TweenValues& values, const TweenOptions& options = {});
-    static void volume(SoundChannel* channel, double seconds, double volume, const TweenOptions& options = {});
+    // Any number of any object, by the methods that read and write it.
+    template <auto GET, auto SET, class T>
+    static void number(T* object, double seconds, double value, const TweenOptions& options = {}) {
+        add(object, seconds, {{&PROPERTY<T, GET, SET>, value}}, options);
+    }
 
     // Stops every tween of the object, without completions. A tween holds what it moves.
     static void stop(Object* object);
@@ -41,4 +52,13 @@ public:
     // Moves everything on to the present.
     static void run();
     static void clear();
+
+private:
+    template <class T, auto GET, auto SET>
+    static constexpr TweenedProperty PROPERTY{
+        [](const Object& object) { return (static_cast<const T&>(object).*GET)(); },
+        [](Object& object, double value) { (static_cast<T&>(object).*SET)(value); }};
+
+    using Goals = std::vector<std::pair<const TweenedProperty*, double>>;
+    static void add(Object* object, double seconds, const Goals& goals, const TweenOptions& options);
 };

@@ -12,4 +12,7 @@ public:
         GameSprite::setVisible(visible);
         setChildrenOffStage(!visible);
     }
+
+    // Makes what takes time. Lists call it once, when the tile is first seen.
+    virtual void loadAssets() {}
 };
