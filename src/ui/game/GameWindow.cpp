@@ -1,7 +1,11 @@
 #include "ui/game/GameWindow.h"
 
 #include "Main.h"
+#include "model/audio/AudioManager.h"
+#include "model/sound/SoundRef.h"
 #include "model/utility/GameDispatcher.h"
+#include "runtime/display/Button.h"
+#include "runtime/input/MouseEvent.h"
 #include "ui/game/GameMovieclip.h"
 #include "ui/game/GameSpriteContainer.h"
 
@@ -28,6 +32,18 @@ void GameWindow<Base>::onFirstFrame() {
     Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &GameWindow::onFirstFrame);
     this->setAlpha(1);
     this->scrollIn(1, true, _options.scrollAlpha);
+}
+
+template <class Base>
+void GameWindow<Base>::listenForClose() {
+    this->template part<Button>("closeBtn").addEventListener(MouseEvent::CLICK, this, &GameWindow::onClose);
+    this->listenForBack(this, &GameWindow::onBack);
+}
+
+template <class Base>
+void GameWindow<Base>::onClose() {
+    AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
+    this->scrollOut();
 }
 
 template class GameWindow<GameSpriteContainer>;

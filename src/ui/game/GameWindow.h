@@ -23,8 +23,14 @@ public:
     // Fits the backdrop to the present screen.
     void updateBG();
 
+protected:
+    // The usual ways out: "closeBtn" of the layout, and the back key.
+    void listenForClose();
+
 private:
     void onFirstFrame();
+    void onClose();
+    void onBack() { this->scrollOut(); }
 
     const WindowOptions _options;
     Ref<Shape> _bg;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "model/utility/DisplayPlace.h"
 
@@ -53,6 +54,7 @@ void ListView::lay(const Tiles& tiles) {
             tiles[i]->setPosition(beside, along);
         cells.push_back({tiles[i], row * _options.rowHeight, (row + 1) * _options.rowHeight});
     }
+    _lastTop = std::numeric_limits<double>::infinity();
     show(std::move(cells), (int(tiles.size()) + columns - 1) / columns, _options.rowHeight);
 }
 
@@ -66,6 +68,7 @@ void ListView::stack(const Tiles& tiles) {
         cells.push_back({tile, begin, end});
     }
     const int rows = int(std::ceil(end / STACK_STEP)) + 1;
+    _lastTop = std::max(0.0, end - viewLength());
     show(std::move(cells), rows, end / rows);
 }
 
@@ -97,7 +100,7 @@ void ListView::scrollToTop() {
 }
 
 void ListView::onScroll() {
-    const double top = _bar->scrollPosition() * _rowHeight, bottom = top + viewLength();
+    const double top = std::min(_bar->scrollPosition() * _rowHeight, _lastTop), bottom = top + viewLength();
     if (_options.horizontal)
         contents().setX(-top);
     else

@@ -68,4 +68,6 @@ private:
     std::unordered_set<const GameSpriteContainer*> _seen;
     int _rows = 0;
     double _rowHeight = 0;
+    // Tiles of any height end with the view.
+    double _lastTop = 0;
 };

@@ -1,0 +1,12 @@
+// What stands over an item that the player may not see yet.
+#pragma once
+
+#include "runtime/display/Sprite.h"
+
+class UnknownIcon : public Sprite {
+public:
+    UnknownIcon(double width, double height) : Sprite("utility/UnknownIcon") {
+        setScaleX(width / box().width);
+        setScaleY(height / box().height);
+    }
+};

@@ -1,0 +1,35 @@
+#include <gtest/gtest.h>
+
+#include "Main.h"
+#include "runtime/display/Stage.h"
+#include "ui/character/CharacterInfoListWindow.h"
+#include "ui/character/CharacterInfoTile.h"
+#include "ui/utility/ScrollBar.h"
+
+namespace {
+
+TEST(CharacterInfo, KeepsNamesAndValuesSideBySide) {
+    CharacterInfoData data{.name = "Stats", .offset = 30};
+    data.addValue("Level", 42);
+    const Ref<CharacterInfoTile> single = make<CharacterInfoTile>(data);
+    data.addValue("Guild", "");
+    data.addValue("Power", 1.5, 0xFF0000);
+    const Ref<CharacterInfoTile> tile = make<CharacterInfoTile>(data);
+    const TextField &names = tile->part<TextField>("statNameTxt"), &values = tile->part<TextField>("statValueTxt");
+    EXPECT_EQ(names.text(), "Level:\nGuild:\nPower:");
+    EXPECT_EQ(values.text(), "42\n \n1.5");
+    EXPECT_LE(names.x() + names.width(), values.x());
+    EXPECT_GT(tile->box().height, single->box().height + 20);
+}
+
+TEST(CharacterInfo, AnEmptyWindowCannotScroll) {
+    const Ref<Stage> stage = make<Stage>();
+    const Ref<Main> root = make<Main>(stage.get());
+    const Ref<CharacterInfoListWindow> window = make<CharacterInfoListWindow>(std::vector<CharacterInfoData>());
+    EXPECT_EQ(window->part<TextField>("nameTxt").text(), "ui_info");
+    for (const Ref<DisplayObject>& child : window->children())
+        if (const ScrollBar* bar = dynamic_cast<const ScrollBar*>(child.get()))
+            EXPECT_EQ(bar->alpha(), 0.2);
+}
+
+}  // namespace
