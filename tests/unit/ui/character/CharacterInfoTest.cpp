@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Main.h"
+#include "model/utility/DisplayTree.h"
 #include "runtime/display/Stage.h"
 #include "ui/character/CharacterInfoListWindow.h"
 #include "ui/character/CharacterInfoTile.h"
@@ -27,9 +28,9 @@ TEST(CharacterInfo, AnEmptyWindowCannotScroll) {
     const Ref<Main> root = make<Main>(stage.get());
     const Ref<CharacterInfoListWindow> window = make<CharacterInfoListWindow>(std::vector<CharacterInfoData>());
     EXPECT_EQ(window->part<TextField>("nameTxt").text(), "ui_info");
-    for (const Ref<DisplayObject>& child : window->children())
-        if (const ScrollBar* bar = dynamic_cast<const ScrollBar*>(child.get()))
-            EXPECT_EQ(bar->alpha(), 0.2);
+    const std::vector<ScrollBar*> bars = Util::getChildrenByClass<ScrollBar>(window.get());
+    ASSERT_EQ(bars.size(), 1u);
+    EXPECT_EQ(bars[0]->alpha(), 0.2);
 }
 
 }  // namespace
