@@ -2,6 +2,11 @@
 
 #include <SDL.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
 
 #include "runtime/display/Shape.h"
 #include "runtime/input/KeyboardEvent.h"
@@ -118,6 +123,29 @@ TEST_F(Host, TellsTheStageItsSize) {
     application.setWindowSize(300, 150);
     EXPECT_EQ(stage.stageWidth(), 300);
     EXPECT_EQ(stage.stageHeight(), 150);
+}
+
+// A program that answers as the system's dialog does.
+TEST_F(Host, LetsThePlayerChooseAFile) {
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("dialog" + std::to_string(getpid()));
+    std::filesystem::create_directory(folder);
+    std::ofstream(folder / "zenity") << "#!/bin/sh\nprintf '%s\\n' \"$*\"\n";
+    std::filesystem::permissions(folder / "zenity", std::filesystem::perms::owner_all);
+    std::string path = std::getenv("PATH");
+    setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
+
+    std::string chosen;
+    Ref<Object> gone = make<Object>();
+    application.chooseFileToOpen("", "", gone.get(), [&](const std::filesystem::path&) { FAIL(); });
+    gone.reset();
+    application.chooseFileToOpen("Table $(id)", "*.xml", owner.get(), [&](const auto& file) { chosen = file; });
+    for (int i = 0; i < 5000 && chosen.empty(); ++i) {
+        application.pass(false);
+        SDL_Delay(1);
+    }
+    EXPECT_EQ(chosen, "--file-selection --title=Table $(id) --file-filter=*.xml");
+    setenv("PATH", path.c_str(), 1);
+    std::filesystem::remove_all(folder);
 }
 
 }  // namespace
