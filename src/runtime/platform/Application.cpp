@@ -7,6 +7,7 @@
 #include <cmath>
 
 #include "runtime/audio/Sound.h"
+#include "runtime/display/Clip.h"
 #include "runtime/net/Http.h"
 #include "runtime/net/MessageStream.h"
 #include "runtime/platform/HostInput.h"
@@ -134,6 +135,8 @@ void Application::frame() {
     // Keeps to the beat, but does not make up for frames that were missed.
     _nextFrame = std::max(_nextFrame + 1000 / _stage->frameRate(), double(RunClock::now()));
     _input->update();
+    Turn::end();
+    Clip::advanceAll();
     Turn::end();
     _stage->dispatchEvent(Stage::ENTER_FRAME);
     Turn::end();
