@@ -2,22 +2,52 @@
 
 #include <algorithm>
 
+#include "extensions/ServerExtension.h"
+#include "model/language/Language.h"
+#include "model/platform/AppInfo.h"
+#include "model/audio/AudioManager.h"
 #include "model/utility/GameDispatcher.h"
 #include "model/utility/SaveState.h"
 #include "runtime/display/Stage.h"
+#include "runtime/platform/Application.h"
+#include "runtime/time/Timer.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/DialogWindow.h"
+
+namespace {
+
+// How long the size of the screen must have stood still before the game connects.
+constexpr double RESIZE_WAIT = 500;
+
+}  // namespace
 
 Main* Main::_current = nullptr;
 
-Main::Main(Stage* stage) : _stage(stage) {
+Main::Main(Stage* stage)
+    : _stage(stage),
+      _dispatcher(make<GameDispatcher>(stage)),
+      _container(make<GameContainer>()) {
     _current = this;
-    _dispatcher = make<GameDispatcher>(stage);
-    stage->addEventListener(Stage::RESIZE, this, &Main::updateBounds);
-    updateBounds();
+    addChild(_container);
 }
 
 Main::~Main() {
+    DialogManager::reset();
     if (_current == this)
         _current = nullptr;
+}
+
+void Main::created() {
+    ServerExtension::init();
+    ServerExtension::DISPATCHER().addEventListener(ServerEvent::CLOSE, this, &Main::onConnectionClosed);
+    _stage->addEventListener(Stage::RESIZE, this, &Main::onResize);
+    _stage->addEventListener(Stage::ACTIVATE, this, &Main::onActivate);
+    _stage->addEventListener(Stage::DEACTIVATE, this, &Main::onDeactivate);
+    updateBounds();
+}
+
+void Main::close() {
+    Application::current().quit();
 }
 
 Stage& Main::STAGE() {
@@ -53,12 +83,64 @@ double Main::BORDER_SCALE() {
     return std::min(BOUNDS().width / DEFAULT_BOUNDS.width, BOUNDS().height / DEFAULT_BOUNDS.height);
 }
 
+GameScreen* Main::getScreenFocus() {
+    if (DialogManager::isLoading() || DialogManager::getDialogLayerCount(GameContainer::LAYER_TRANSITION))
+        return nullptr;
+    return DialogManager::getLastDialog();
+}
+
+// A phone's screen is settled once the game connects, whatever it reports later.
+void Main::onResize() {
+    if (_resizeWait && _resizeWait->running())
+        _resizeWait->setDelay(RESIZE_WAIT);
+    if (_resizeWait || AppInfo::resizable())
+        updateBounds();
+}
+
 void Main::updateBounds() {
-    // A device held upright is read as if it were turned.
-    double across = std::max(_stage->stageWidth(), _stage->stageHeight()) / DEFAULT_BOUNDS.width;
-    double down = std::min(_stage->stageWidth(), _stage->stageHeight()) / DEFAULT_BOUNDS.height;
+    double width = _stage->stageWidth(), height = _stage->stageHeight();
+    // A phone held upright is read as if it were turned.
+    if (AppInfo::isMobile() && width < height)
+        std::swap(width, height);
+    const double across = width / DEFAULT_BOUNDS.width, down = height / DEFAULT_BOUNDS.height;
     _stageScale = std::min(across, down);
     _screenScale = std::max(across, down) / _stageScale;
     _bounds = {0, 0, DEFAULT_BOUNDS.width * across / _stageScale, DEFAULT_BOUNDS.height * down / _stageScale};
+    _container->setScale(_stageScale);
     _dispatcher->dispatchEvent(GameEvent(GameEvent::SCREEN_UPDATE));
+    DialogManager::repositionUI();
+}
+
+void Main::onActivate() {
+    _active = true;
+    AudioManager::unpauseMusic();
+}
+
+void Main::onDeactivate() {
+    _active = false;
+    AudioManager::pauseMusic();
+}
+
+// The one way out of the game, whatever has ended the connection.
+void Main::onConnectionClosed(const ServerEvent& event) {
+    if (_disconnected)
+        return;
+    _disconnected = true;
+    _kept = event.disconnect;
+    clearGame();
+    auto textOr = [](const std::string& text, const char* key) { return text.empty() ? Language::getString(key) : text; };
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, DialogManager::getErrorName(),
+                                     textOr(_kept.error, "ui_disconnected_error"), true,
+                                     textOr(_kept.closeText, "ui_reconnect"));
+    dialog->answered(DialogEvent::DIALOG_CLOSE, this, [this] {
+        _disconnected = false;
+    });
+    DialogManager::showDialog(dialog, {.force = true});
+    if (!_active && AppInfo::isMobile())
+        close();
+}
+
+void Main::clearGame() {
+    AudioManager::stopMusic();
+    DialogManager::clearDialogs({});
 }

@@ -2,12 +2,14 @@
 // Its static getters are how every part reaches the shared objects.
 #pragma once
 
+#include "events/server/ServerEvent.h"
 #include "runtime/display/Sprite.h"
 
 class GameContainer;
 class GameDispatcher;
-class Project;
+class GameScreen;
 class SaveState;
+class Timer;
 
 class Main : public Sprite {
 public:
@@ -18,7 +20,13 @@ public:
     explicit Main(Stage* stage);
     ~Main() override;
 
+    // Ends the application.
+    static void close();
+
+    static Main& CLASS() { return *_current; }
     static Stage& STAGE();
+    // Everything that is drawn, in layers.
+    static GameContainer& CONTAINER() { return *_current->_container; }
     static GameDispatcher& DISPATCHER();
     // The device's settings, opened when they are first asked for. They need no root object.
     static SaveState& SAVE_STATE();
@@ -32,13 +40,39 @@ public:
     static double SCREEN_SCALE();
     static double BORDER_SCALE();
 
+    // Whether the application is in front; behind others it makes no sound.
+    static bool ACTIVE() { return !_current || _current->_active; }
+    // From the loss of the connection until the player has read of it. Nothing else shows meanwhile.
+    static bool DISCONNECTED() { return _current && _current->_disconnected; }
+
+    // What the next login is to reach after the game has left one instance of the server for another.
+    static const Disconnect& KEPT() { return _current->_kept; }
+    static void clearServerInstanceID() { _current->_kept.serverInstanceID.clear(); }
+    static void clearDuelCharID() { _current->_kept.duelCharID = 0; }
+    static void clearBrawlIndex() { _current->_kept.brawlIndex = 0; }
+
+    // What the back and the forward key act on: the top dialog, else the scene; nothing while something must be awaited.
+    static GameScreen* getScreenFocus();
+
 private:
+    void created() override;
+
+    void onResize();
     void updateBounds();
+    void onActivate();
+    void onDeactivate();
+
+    void onConnectionClosed(const ServerEvent& event);
+    void clearGame();
 
     static Main* _current;
 
     Stage* _stage;
     Ref<GameDispatcher> _dispatcher;
+    Ref<GameContainer> _container;
+    Ref<Timer> _resizeWait;
+    Disconnect _kept;
     Rectangle _bounds = DEFAULT_BOUNDS;
     double _stageScale = 1, _screenScale = 1;
+    bool _active = true, _disconnected = false;
 };

@@ -2,22 +2,11 @@
 
 #include "Main.h"
 #include "events/tween/TweenEvent.h"
+#include "model/audio/AudioManager.h"
 #include "model/utility/DisplayEffects.h"
 #include "model/utility/DisplayPlace.h"
 #include "model/utility/DisplayTree.h"
-
-namespace {
-
-GameScreen::Surroundings& surroundings() {
-    static GameScreen::Surroundings all;
-    return all;
-}
-
-}  // namespace
-
-void GameScreen::setSurroundings(const Surroundings& all) {
-    surroundings() = all;
-}
+#include "ui/dialog/DialogManager.h"
 
 void GameScreen::center() {
     Util::center(this);
@@ -96,8 +85,8 @@ void GameScreen::scrolledOut() {
 
 // Windows that open from windows slide silently.
 void GameScreen::playSlide(const char* link) const {
-    if (!silent() && surroundings().dialogCount() <= 1)
-        surroundings().playSound(link);
+    if (!silent() && DialogManager::dialogCount() <= 1)
+        AudioManager::playSoundLink(link);
 }
 
 void GameScreen::KeyHandler::listen(Object* newOwner, std::function<void()> newCall) {
@@ -106,7 +95,7 @@ void GameScreen::KeyHandler::listen(Object* newOwner, std::function<void()> newC
 }
 
 bool GameScreen::press(const KeyHandler& handler) {
-    if (!handler.owner.holds() || _disabled || _scrollingIn || _scrollingOut || surroundings().tutorialPopup())
+    if (!handler.owner.holds() || _disabled || _scrollingIn || _scrollingOut)
         return false;
     // The handler may clear itself.
     std::function<void()> call = handler.call;

@@ -10,14 +10,6 @@
 
 class GameScreen : public Clip, public Removable {
 public:
-    // What a screen asks of the game around it.
-    struct Surroundings {
-        std::function<int()> dialogCount = [] { return 0; };
-        std::function<bool()> tutorialPopup = [] { return false; };
-        std::function<void(const std::string& link)> playSound = [](const std::string&) {};
-    };
-    static void setSurroundings(const Surroundings& surroundings);
-
     // Puts the origin into the middle of the screen.
     void center();
     // Lays a black backdrop below the children, or renews it. It covers the screen even while the window slides.

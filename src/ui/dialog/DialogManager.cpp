@@ -1,0 +1,126 @@
+#include "ui/dialog/DialogManager.h"
+
+#include <algorithm>
+
+#include "Main.h"
+#include "events/tween/TweenEvent.h"
+#include "runtime/display/Stage.h"
+#include "ui/dialog/LoadingWindow.h"
+#include "ui/game/GameSpriteWindow.h"
+
+Ref<DialogManager> DialogManager::_current;
+
+DialogManager& DialogManager::DISPATCHER() {
+    if (!_current)
+        _current = make<DialogManager>();
+    return *_current;
+}
+
+void DialogManager::showDialog(GameScreen* dialog, const DialogOptions& options) {
+    if (Main::DISCONNECTED() && !options.force)
+        return;
+    if (const Entry* entry = DISPATCHER().entryOf(dialog)) {
+        Main::CONTAINER().addToLayer(dialog, entry->layer);
+        dialog->center();
+        return dialog->scrollIn();
+    }
+    DISPATCHER().push(dialog, options);
+}
+
+void DialogManager::push(GameScreen* dialog, const DialogOptions& options) {
+    dialog->addEventListener(TweenEvent::SCROLL_OUT_START, this, &DialogManager::onScrollOutStart);
+    dialog->addEventListener(Event::REMOVED_FROM_STAGE, this, &DialogManager::onRemoved);
+    _entries.push_back({dialog, options.parent, options.layer});
+    if (options.parent)
+        options.parent->scrollOut(1, true);
+    Main::CONTAINER().addToLayer(dialog, options.layer);
+    dispatchEvent(Event::CHANGE);
+}
+
+// The parent comes back while its dialog still slides away.
+void DialogManager::onScrollOutStart(const Event& event) {
+    if (const Entry* entry = entryOf(static_cast<GameScreen*>(event.currentTarget())); entry && entry->parent) {
+        Ref<GameScreen> parent = entry->parent;
+        parent->center();
+        parent->scrollIn();
+    }
+}
+
+void DialogManager::onRemoved(const Event& event) {
+    auto* dialog = static_cast<GameScreen*>(event.currentTarget());
+    dialog->removeEventListener(TweenEvent::SCROLL_OUT_START, this, &DialogManager::onScrollOutStart);
+    dialog->removeEventListener(Event::REMOVED_FROM_STAGE, this, &DialogManager::onRemoved);
+    std::erase_if(_entries, [&](const Entry& entry) { return entry.dialog == dialog; });
+    if (_entries.empty())
+        Main::STAGE().setFocus(nullptr);
+    dispatchEvent(Event::CHANGE);
+}
+
+void DialogManager::clearDialogs(const Clear& clear) {
+    DialogManager& all = DISPATCHER();
+    std::vector<Entry> removed;
+    std::erase_if(all._entries, [&](const Entry& entry) {
+        bool goes = clear.removeChat || entry.layer != GameContainer::LAYER_CHAT_WINDOWS;
+        if (goes)
+            removed.push_back(entry);
+        return goes;
+    });
+    for (const Entry& entry : removed) {
+        entry.dialog->removeEventListener(Event::REMOVED_FROM_STAGE, &all, &DialogManager::onRemoved);
+        if (clear.scrollOut && dynamic_cast<GameSprite*>(entry.dialog.get()) && !entry.dialog->scrollingOut())
+            entry.dialog->scrollOut();
+        else
+            entry.dialog->remove();
+    }
+    if (clear.removeLoading)
+        hideLoading();
+}
+
+std::vector<Ref<GameScreen>> DialogManager::dialogs() {
+    std::vector<Ref<GameScreen>> dialogs;
+    for (const Entry& entry : DISPATCHER()._entries)
+        dialogs.push_back(entry.dialog);
+    return dialogs;
+}
+
+GameScreen* DialogManager::getLastDialog() {
+    const std::vector<Entry>& entries = DISPATCHER()._entries;
+    return entries.empty() ? nullptr : entries.back().dialog.get();
+}
+
+int DialogManager::getDialogLayer(const GameScreen* dialog) {
+    const Entry* entry = DISPATCHER().entryOf(dialog);
+    return entry ? entry->layer : GameContainer::LAYER_DIALOG;
+}
+
+int DialogManager::getDialogLayerCount(int layer) {
+    return int(std::ranges::count(DISPATCHER()._entries, layer, &Entry::layer));
+}
+
+DialogManager::Entry* DialogManager::entryOf(const GameScreen* dialog) {
+    auto entry = std::ranges::find(_entries, dialog, [](const Entry& each) { return each.dialog.get(); });
+    return entry == _entries.end() ? nullptr : &*entry;
+}
+
+void DialogManager::showLoading(const std::string& text, bool timeout, double bgAlpha, bool bgTween) {
+    Ref<LoadingWindow>& loading = DISPATCHER()._loading;
+    if (loading)
+        loading->setText(text, timeout);
+    else
+        loading = make<LoadingWindow>(text, timeout, bgAlpha, bgTween);
+    Main::CONTAINER().addToLayer(loading, GameContainer::LAYER_LOADING);
+}
+
+void DialogManager::hideLoading() {
+    if (Ref<LoadingWindow> loading = std::exchange(DISPATCHER()._loading, nullptr))
+        loading->remove();
+}
+
+void DialogManager::repositionUI() {
+    for (const Ref<GameScreen>& dialog : dialogs())
+        if (auto* window = dynamic_cast<GameSpriteWindow*>(dialog.get());
+            window && window->visible() && !window->scrollingIn() && !window->scrollingOut()) {
+            window->center();
+            window->updateBG();
+        }
+}

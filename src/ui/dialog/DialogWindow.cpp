@@ -1,0 +1,72 @@
+#include "ui/dialog/DialogWindow.h"
+
+#include "model/language/Language.h"
+#include "model/audio/AudioManager.h"
+#include "model/utility/TextFields.h"
+#include "runtime/input/MouseEvent.h"
+
+DialogWindow::DialogWindow(Type type, const std::string& name, const std::string& desc, bool closeable,
+                           const std::string& closeText)
+    : GameMovieclipWindow("dialog/DialogWindow"),
+      _type(type),
+      _closeable(closeable) {
+    showText(desc);
+    nameTxt.setHtmlText(name);
+    Util::resizeText(nameTxt);
+    setYesText(Language::getString("ui_yes"));
+    setNoText(Language::getString("ui_no"));
+    Util::setButtonText(closeBtn, closeText.empty() ? Language::getString("ui_close") : closeText);
+    for (Button* button : {&closeBtn, &yesBtn, &noBtn}) {
+        button->setVisible((button == &closeBtn) == (type == TYPE_OK));
+        button->addEventListener(MouseEvent::CLICK, this, &DialogWindow::pressed);
+    }
+    listenForBack(this, &DialogWindow::answerNo);
+    listenForForward(this, &DialogWindow::answerYes);
+}
+
+// The second frame has more room.
+void DialogWindow::showText(const std::string& desc) {
+    Util::verticalAlignTextfield(descTxt, desc, false);
+    if (descTxt.textHeight() <= descTxt.height())
+        return;
+    gotoAndStop(2);
+    descTxt.setDesignLines(descTxt.visibleLines());
+    Util::verticalAlignTextfield(descTxt, desc);
+}
+
+void DialogWindow::setYesText(const std::string& text) {
+    Util::setButtonText(yesBtn, text);
+}
+
+void DialogWindow::setNoText(const std::string& text) {
+    Util::setButtonText(noBtn, text);
+}
+
+void DialogWindow::answered(EventType<DialogEvent> answer, Object* owner, std::function<void()> call) {
+    _answers.push_back({answer.name, Tie(owner), std::move(call)});
+}
+
+void DialogWindow::pressed(const Event& event) {
+    AudioManager::playSoundLink("buttonclick");
+    if (event.currentTarget() == &yesBtn)
+        answerYes();
+    else
+        answerNo();
+}
+
+void DialogWindow::answerYes() {
+    answer(_type == TYPE_OK ? DialogEvent::DIALOG_CLOSE : DialogEvent::DIALOG_YES);
+}
+
+void DialogWindow::answerNo() {
+    answer(_type == TYPE_OK ? DialogEvent::DIALOG_CLOSE : DialogEvent::DIALOG_NO);
+}
+
+void DialogWindow::answer(EventType<DialogEvent> type) {
+    dispatchEvent(type);
+    for (const Answer& waiting : std::vector(_answers))
+        if (waiting.type == type.name && waiting.owner.holds())
+            waiting.call();
+    if (_closeable)
+        scrollOut();
+}

@@ -1,0 +1,50 @@
+// The one message dialog: a title, a text, and one button or yes and no. It leaves by itself once it is answered.
+//
+//   auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, title, text);
+//   dialog->answered(DialogEvent::DIALOG_YES, this, [this, member] { kick(member); });
+//   DialogManager::showDialog(dialog);
+#pragma once
+
+#include "events/dialog/DialogEvent.h"
+#include "runtime/display/Button.h"
+#include "runtime/text/TextField.h"
+#include "ui/game/GameMovieclipWindow.h"
+
+class DialogWindow : public GameMovieclipWindow {
+public:
+    // The first answers DIALOG_CLOSE, the second DIALOG_YES or DIALOG_NO.
+    enum Type { TYPE_OK = 1, TYPE_YES_NO = 2 };
+
+    // Title and text are HTML. One that is not closeable stays and can be answered again.
+    DialogWindow(Type type, const std::string& name, const std::string& desc, bool closeable = true,
+                 const std::string& closeText = {});
+
+    void setYesText(const std::string& text);
+    void setNoText(const std::string& text);
+
+    // The call comes while the dialog still stands, and ends with its owner.
+    void answered(EventType<DialogEvent> answer, Object* owner, std::function<void()> call);
+
+private:
+    struct Answer {
+        std::string_view type;
+        Tie owner;
+        std::function<void()> call;
+    };
+
+    void showText(const std::string& desc);
+    void pressed(const Event& event);
+    void answerYes();
+    void answerNo();
+    void answer(EventType<DialogEvent> type);
+
+    const Type _type;
+    const bool _closeable;
+    std::vector<Answer> _answers;
+
+    TextField& nameTxt = part<TextField>("nameTxt");
+    TextField& descTxt = part<TextField>("descTxt");
+    Button& closeBtn = part<Button>("closeBtn");
+    Button& yesBtn = part<Button>("yesBtn");
+    Button& noBtn = part<Button>("noBtn");
+};

@@ -1,0 +1,34 @@
+// What the player is told when something fails.
+
+#include "Main.h"
+#include "model/language/ErrorMessage.h"
+#include "model/language/Language.h"
+#include "model/platform/AppInfo.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/DialogWindow.h"
+
+std::string DialogManager::getErrorName() {
+    return Language::getString("error_name");
+}
+
+void DialogManager::showError(const std::string& error, bool close) {
+    showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, getErrorName(), error, close),
+               {.layer = GameContainer::LAYER_ERROR});
+}
+
+void DialogManager::showErrorCode(int errorCode) {
+    if (errorCode == ErrorCode::MOBILE_VERSION || errorCode == ErrorCode::WEB_VERSION)
+        showUpdate(errorCode);
+    else if (errorCode != ErrorCode::NONE)
+        showError(ErrorCode::getErrorMessage(errorCode));
+}
+
+// This version can't go on: its button leads to the store or to the page's newest version, and the dialog stays.
+void DialogManager::showUpdate(int errorCode) {
+    const char* button = errorCode == ErrorCode::WEB_VERSION ? "ui_reload" : "ui_confirm";
+    auto dialog =
+        make<DialogWindow>(DialogWindow::TYPE_OK, Language::getString("ui_update"),
+                           ErrorCode::getErrorMessage(errorCode), false, Language::getString(button));
+    dialog->answered(DialogEvent::DIALOG_CLOSE, &Main::CLASS(), [] { Main::close(); });
+    showDialog(dialog);
+}

@@ -1,0 +1,43 @@
+#include "ui/dialog/LoadingWindow.h"
+
+#include "Main.h"
+#include "extensions/ServerExtension.h"
+#include "model/language/Language.h"
+#include "model/utility/GameDispatcher.h"
+#include "model/utility/TextFields.h"
+#include "runtime/time/PropertyTween.h"
+
+LoadingWindow::LoadingWindow(const std::string& text, bool timeout, double bgAlpha, bool bgTween)
+    : GameSprite("dialog/LoadingWindow"),
+      _bgAlpha(bgAlpha),
+      _bgTween(bgTween) {
+    nameTxt.setHtmlText(Language::getString("ui_loading"));
+    Util::resizeText(nameTxt);
+    setText(text, timeout);
+    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &LoadingWindow::fitScreen);
+    fitScreen();
+}
+
+void LoadingWindow::setText(const std::string& text, bool timeout) {
+    descTxt.setVisible(!text.empty());
+    descTxt.setHtmlText(text);
+    if (timeout)
+        ServerExtension::startTimeoutTimer();
+    else
+        ServerExtension::stopTimeoutTimer();
+}
+
+void LoadingWindow::fitScreen() {
+    center();
+    Shape* bg = addBG(_bgAlpha);
+    if (!_bgTween)
+        return;
+    bg->setAlpha(0);
+    PropertyTween::to(bg, 1, {.alpha = _bgAlpha});
+}
+
+void LoadingWindow::remove() {
+    ServerExtension::stopTimeoutTimer();
+    cancelCallbacks(this);
+    GameSprite::remove();
+}

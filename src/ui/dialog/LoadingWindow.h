@@ -1,0 +1,25 @@
+// The cover over everything while the game waits for an answer. It takes every press, and ends the connection when the
+// server keeps silent for too long. Only the dialog manager makes it.
+#pragma once
+
+#include "runtime/display/Shape.h"
+#include "runtime/text/TextField.h"
+#include "ui/game/GameSprite.h"
+
+class LoadingWindow : public GameSprite {
+public:
+    LoadingWindow(const std::string& text, bool timeout, double bgAlpha, bool bgTween);
+
+    // Without a text the title stands alone.
+    void setText(const std::string& text, bool timeout);
+    void remove() override;
+
+private:
+    void fitScreen();
+
+    const double _bgAlpha;
+    const bool _bgTween;
+
+    TextField& nameTxt = part<TextField>("nameTxt");
+    TextField& descTxt = part<TextField>("descTxt");
+};

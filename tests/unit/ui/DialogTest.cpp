@@ -1,0 +1,110 @@
+// Windows on the screen: their order, their parents, and what ends them.
+
+#include <gtest/gtest.h>
+
+#include "Main.h"
+#include "events/dialog/DialogEvent.h"
+#include "extensions/ServerExtension.h"
+#include "runtime/platform/Application.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/DialogWindow.h"
+#include "ui/game/GameSpriteWindow.h"
+
+namespace {
+
+struct Window : GameSpriteWindow {
+    Window() : GameSpriteWindow("dialog/LoadingWindow") {}
+};
+
+struct DialogTest : testing::Test {
+    void SetUp() override { application.stage().addChild(root); }
+    void TearDown() override { root->removeFromParent(); }
+
+    template <class T = Window, class... Args>
+    Ref<T> show(const DialogOptions& options, Args... args) {
+        Ref<T> window = make<T>(args...);
+        DialogManager::showDialog(window, options);
+        application.step(1000);
+        return window;
+    }
+
+    Application application{{.offscreen = true, .steppedTime = true, .sound = false}};
+    Ref<Main> root = make<Main>(&application.stage());
+};
+
+TEST_F(DialogTest, AParentHidesWhileItsDialogIsThere) {
+    auto parent = show({}), child = show({.parent = parent.get()});
+    EXPECT_FALSE(parent->visible());
+    EXPECT_EQ(DialogManager::getLastDialog(), child.get());
+    EXPECT_EQ(DialogManager::find<Window>(), parent.get());
+    child->scrollOut();
+    EXPECT_TRUE(parent->visible());
+    application.step(1000);
+    EXPECT_EQ(DialogManager::dialogCount(), 1);
+    EXPECT_TRUE(parent->enabled());
+
+    // One that is shown again stands there once.
+    show({});
+    DialogManager::showDialog(parent);
+    EXPECT_EQ(DialogManager::dialogCount(), 2);
+}
+
+TEST_F(DialogTest, ASweepSparesTheChatAndTellsNobody) {
+    struct Listener : Object {
+        void onChange() { ++changes; }
+        int changes = 0;
+    };
+    auto listener = make<Listener>();
+    auto chat = show({.layer = GameContainer::LAYER_CHAT_WINDOWS}), window = show({});
+    DialogManager::showLoading("first");
+    DialogManager::DISPATCHER().addEventListener(Event::CHANGE, listener.get(), &Listener::onChange);
+    DialogManager::clearDialogs({.removeLoading = false, .removeChat = false, .scrollOut = true});
+    EXPECT_TRUE(window->scrollingOut());
+    EXPECT_EQ(DialogManager::dialogs(), std::vector<Ref<GameScreen>>{chat});
+    application.step(1000);
+    EXPECT_FALSE(window->stage());
+    EXPECT_TRUE(DialogManager::isLoading());
+    EXPECT_EQ(listener->changes, 0);
+    DialogManager::clearDialogs({});
+    EXPECT_FALSE(DialogManager::isLoading() || DialogManager::hasPopup());
+}
+
+TEST_F(DialogTest, AMessageIsAnsweredByButtonsAndKeys) {
+    struct Listener : Object {
+        std::string answers;
+    };
+    auto listener = make<Listener>();
+    auto listen = [&](const Ref<DialogWindow>& dialog) {
+        dialog->answered(DialogEvent::DIALOG_CLOSE, listener.get(), [&] { listener->answers += 'c'; });
+        dialog->answered(DialogEvent::DIALOG_YES, listener.get(), [&] { listener->answers += 'y'; });
+        dialog->answered(DialogEvent::DIALOG_NO, listener.get(), [&] { listener->answers += 'n'; });
+        return dialog;
+    };
+    auto question = [&] { return listen(show<DialogWindow>({}, DialogWindow::TYPE_YES_NO, "Leave?", "Really?")); };
+    EXPECT_TRUE(question()->doForward());
+    EXPECT_TRUE(question()->doBack());
+    EXPECT_EQ(listener->answers, "yn");
+    application.step(1000);
+    EXPECT_FALSE(DialogManager::hasPopup());
+
+    auto fixed = listen(show<DialogWindow>({}, DialogWindow::TYPE_OK, "Update", "At last", false));
+    EXPECT_TRUE(fixed->doForward() && fixed->doBack());
+    EXPECT_EQ(listener->answers, "yncc");
+}
+
+TEST_F(DialogTest, ADisconnectSweepsTheGameAndIsToldOnce) {
+    show({});
+    DialogManager::showLoading();
+    ServerExtension::disconnect({.error = "first", .duelCharID = 7});
+    ServerExtension::disconnect({.error = "second"});
+    DialogManager::showError("third");
+    ASSERT_EQ(DialogManager::dialogCount(), 1);
+    EXPECT_EQ(DialogManager::find<DialogWindow>()->findPart<TextField>("descTxt")->text(), "first");
+    EXPECT_EQ(Main::KEPT().duelCharID, 7);
+    EXPECT_FALSE(DialogManager::isLoading());
+    application.step(1000);
+    DialogManager::getLastDialog()->doBack();
+    EXPECT_FALSE(Main::DISCONNECTED());
+}
+
+}  // namespace
