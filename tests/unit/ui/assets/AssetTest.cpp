@@ -95,8 +95,10 @@ TEST_F(AssetTest, WhatCannotBeHadIsEmptyAndComplete) {
         EXPECT_EQ(asset->object(), nullptr);
     }
     EXPECT_TRUE(AssetLoader::getAsset("assets/npc/nobody.png")->loaded());
-    EXPECT_EQ(log, (std::vector<std::string>{"ERROR: Couldn't load image url assets/npc/nobody.png",
-                                             "ERROR: Couldn't load image url assets/npc/nobody.clp"}));
+    // Answers come in any order.
+    std::ranges::sort(log);
+    EXPECT_EQ(log, (std::vector<std::string>{"ERROR: Couldn't load image url assets/npc/nobody.clp",
+                                             "ERROR: Couldn't load image url assets/npc/nobody.png"}));
 }
 
 TEST_F(AssetTest, AClipShowsOneOfItsPartsOrAll) {
