@@ -22,9 +22,9 @@ public:
     virtual std::string name() const;
     virtual std::string desc() const;
 
-    std::string getIconURL() const;
+    virtual std::string getIconURL() const;
     // The icon's when there is no thumbnail.
-    std::string getThumbnailURL() const;
+    virtual std::string getThumbnailURL() const;
 
 protected:
     // Where the pictures of this kind of row lie, such as "equipment/". Without a folder, file names are addresses.

@@ -1,10 +1,29 @@
 #include "model/book/Books.h"
 
+#include "model/ability/AbilityBook.h"
+#include "model/achievement/AchievementBook.h"
+#include "model/consumable/ConsumableBook.h"
+#include "model/craft/CraftBook.h"
+#include "model/currency/CurrencyBook.h"
+#include "model/dialog/DialogBook.h"
+#include "model/equipment/EquipmentBook.h"
+#include "model/familiar/FamiliarBook.h"
 #include "model/filter/FilterBook.h"
+#include "model/fusion/FusionBook.h"
+#include "model/guild/GuildShopBook.h"
 #include "model/language/LanguageBook.h"
+#include "model/material/MaterialBook.h"
+#include "model/mount/MountBook.h"
 #include "model/music/MusicBook.h"
+#include "model/npc/NPCBook.h"
+#include "model/probability/ProbabilityBook.h"
+#include "model/rarity/RarityBook.h"
+#include "model/service/ServiceBook.h"
+#include "model/shop/ShopBook.h"
 #include "model/sound/SoundBook.h"
+#include "model/variable/VariableBook.h"
 #include "model/xml/XMLBook.h"
+#include "model/zone/ZoneBook.h"
 #include "runtime/platform/Log.h"
 
 namespace {
@@ -22,36 +41,36 @@ constexpr BookEntry BOOKS[] = {
     {"SoundBook", SoundBook::init},
     {"BattleBook"},
     {"FilterBook", FilterBook::init},
-    {"RarityBook"},
-    {"ProbabilityBook"},
-    {"AbilityBook"},
-    {"EquipmentBook"},
+    {"RarityBook", RarityBook::init},
+    {"ProbabilityBook", ProbabilityBook::init},
+    {"AbilityBook", AbilityBook::init},
+    {"EquipmentBook", EquipmentBook::init},
     {"RuneBook"},
-    {"MaterialBook"},
+    {"MaterialBook", MaterialBook::init},
     {"FishBook"},
     {"BaitBook"},
     {"BobberBook"},
-    {"CurrencyBook"},
-    {"ConsumableBook"},
-    {"ServiceBook"},
-    {"FamiliarBook"},
+    {"CurrencyBook", CurrencyBook::init},
+    {"ConsumableBook", ConsumableBook::init},
+    {"ServiceBook", ServiceBook::init},
+    {"FamiliarBook", FamiliarBook::init},
     {"EnchantBook"},
-    {"MountBook"},
-    {"FusionBook"},
+    {"MountBook", MountBook::init},
+    {"FusionBook", FusionBook::init},
     {"GuildBook"},
-    {"GuildShopBook"},
+    {"GuildShopBook", GuildShopBook::init},
     {"GuildHallBook"},
-    {"VariableBook"},
+    {"VariableBook", VariableBook::init},
     {"FishingBook"},
     {"DailyRewardBook"},
     {"DailyBonusBook"},
     {"DailyQuestBook"},
-    {"CraftBook"},
-    {"NPCBook"},
+    {"CraftBook", CraftBook::init},
+    {"NPCBook", NPCBook::init},
     {"EncounterBook"},
     {"DungeonBook"},
-    {"ZoneBook"},
-    {"ShopBook"},
+    {"ZoneBook", ZoneBook::init},
+    {"ShopBook", ShopBook::init},
     {"FishingShopBook"},
     {"PvPEventBook"},
     {"RiftEventBook"},
@@ -66,8 +85,8 @@ constexpr BookEntry BOOKS[] = {
     {"PaymentBook"},
     {"LeaderboardBook"},
     {"NewsBook"},
-    {"DialogBook"},
-    {"AchievementBook"},
+    {"DialogBook", DialogBook::init},
+    {"AchievementBook", AchievementBook::init},
 };
 static_assert(std::size(BOOKS) == 51);
 

@@ -25,7 +25,8 @@ enum Storage {
     BY_LINK       // in document order, found by the row's link: a later row takes the link of an earlier one
 };
 
-// A row is made from its id and its element, and has both as `id` and, where it is looked up by it, `link`.
+// A row is made from its id and its element. It has the id as `id` and, where it is looked up by its link, that as
+// `link`. A row that can lack something without which it is of no use says so by `complete`, and is left out.
 template <class Row, Storage STORAGE>
 class Table {
 public:
@@ -48,9 +49,13 @@ public:
         const int place = STORAGE == BY_ID ? id : size();
         if (place < 0 || place >= MAX_ROWS)
             return warn("No place for row " + std::to_string(place) + " of '" + std::string(element.name()) + "'");
+        const Ref<Row> row = make<Row>(id, element);
+        if constexpr (requires { row->complete(); })
+            if (!row->complete())
+                return warn("Row " + std::to_string(id) + " of '" + std::string(element.name()) + "' is not complete");
         if (place >= size())
             _rows.resize(place + 1);
-        _rows[place] = make<Row>(id, element);
+        _rows[place] = row;
         if constexpr (STORAGE == BY_LINK) {
             auto [link, added] = _links.try_emplace(toLower(_rows[place]->link), place);
             if (!added)
@@ -86,6 +91,16 @@ public:
             if (row && test(*row))
                 return row;
         return nullptr;
+    }
+
+    // All of which it is, in the order of their places.
+    template <class Test>
+    std::vector<Ref<Row>> all(Test test) const {
+        std::vector<Ref<Row>> found;
+        for (const Ref<Row>& row : _rows)
+            if (row && test(*row))
+                found.push_back(row);
+        return found;
     }
 
     // The number of places, the empty ones included.

@@ -65,6 +65,13 @@ public:
     // All children of a name in document order. "nodes/node" gives those within all children named "nodes".
     Children children(std::string_view path) const;
 
+    // One T made from each of them.
+    template <class T>
+    std::vector<T> list(std::string_view path) const;
+    // The same for rows that stand in groups or alone: "tiers/tier" gives those within groups, then the others.
+    template <class T>
+    std::vector<T> groupedList(std::string_view path) const;
+
 private:
     explicit XMLReader(pugi::xml_node_struct* node) : _node(node) {}
 
@@ -98,3 +105,19 @@ private:
     XMLReader _parent;
     std::string_view _path;
 };
+
+template <class T>
+std::vector<T> XMLReader::list(std::string_view path) const {
+    std::vector<T> made;
+    for (const XMLReader& element : children(path))
+        made.emplace_back(element);
+    return made;
+}
+
+template <class T>
+std::vector<T> XMLReader::groupedList(std::string_view path) const {
+    std::vector<T> made = list<T>(path);
+    for (const XMLReader& element : children(path.substr(path.find('/') + 1)))
+        made.emplace_back(element);
+    return made;
+}

@@ -1,0 +1,40 @@
+// Something that the platform rewards. How far the player has come is worked out whenever it is asked.
+#pragma once
+
+#include "model/book/BaseRef.h"
+
+class AchievementRef : public BaseRef {
+public:
+    enum AchievementType : int {
+        ACHIEVEMENT_TYPE_LEVEL = 1,
+        ACHIEVEMENT_TYPE_FAMILIAR,
+        ACHIEVEMENT_TYPE_FAMILIAR_COUNT,
+        ACHIEVEMENT_TYPE_ZONE_COMPLETE,
+        ACHIEVEMENT_TYPE_ZONE_STARS,
+        ACHIEVEMENT_TYPE_FUSION,
+        ACHIEVEMENT_TYPE_FRIEND,
+        ACHIEVEMENT_TYPE_GUILD
+    };
+
+    AchievementRef(int id, const XMLReader& row);
+
+    static int getAchievementType(std::string_view name);
+
+    // 0 for a type that is none: it is never completed.
+    const int type;
+    // How many steps it takes, or the id of the zone.
+    const int value;
+    // What the platform calls it. Empty on platforms without achievements.
+    const std::string achievementID;
+
+    // 0 for those that are reached in one step.
+    int getSteps() const;
+    bool getCompleted() const;
+    // From 0 to 1.
+    double getCompletePercentage() const;
+    // Those that the platform shows from now on.
+    std::vector<Ref<AchievementRef>> getRevealRefs() const;
+
+private:
+    const std::vector<int> _revealIDs;
+};

@@ -1,0 +1,41 @@
+// What rows of data tables ask of the logged-in player. The character answers; rows know it only by this.
+#pragma once
+
+class EquipmentRef;
+class ItemRef;
+
+class Player {
+public:
+    // Nobody before the login and after the logout.
+    static const Player* current() { return _current; }
+    static void setCurrent(const Player* player) { _current = player; }
+
+    virtual int level() const = 0;
+    // How many the player has, currencies included.
+    virtual int getItemQty(const ItemRef& item) const = 0;
+    // Of all items of a type together.
+    virtual int getItemTypeQty(int itemType) const = 0;
+    // Whether the player has ever had it, also if it is used up.
+    virtual bool hasOwnedItem(const ItemRef& item) const = 0;
+    // Which of the shop's offers is on for the player; below 0 for none.
+    virtual int shopRotationID() const = 0;
+
+    // Progress on the zone map.
+    virtual bool zoneIsCompleted(int zoneID) const = 0;
+    virtual bool zoneIsUnlocked(int zoneID) const = 0;
+    virtual bool nodeIsCompleted(int zoneID, int nodeID) const = 0;
+    virtual bool nodeIsUnlocked(int zoneID, int nodeID) const = 0;
+    virtual int getTotalStars() const = 0;
+
+    virtual bool hasFriends() const = 0;
+    virtual bool hasGuild() const = 0;
+
+protected:
+    ~Player() {
+        if (_current == this)
+            _current = nullptr;
+    }
+
+private:
+    static inline const Player* _current = nullptr;
+};

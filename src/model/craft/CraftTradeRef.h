@@ -1,0 +1,24 @@
+// A recipe that stands in the craft window once the player may know of it.
+#pragma once
+
+#include "model/game/GameRequirement.h"
+#include "model/item/ItemTradeRef.h"
+
+class CraftTradeRef : public Object {
+public:
+    enum TradeType { TRADE_TYPE_NONE, TRADE_TYPE_MOUNT };
+
+    CraftTradeRef(int id, const XMLReader& row);
+
+    // The place among the trades, by which the server knows it.
+    const int id;
+    const int type;
+    const ItemTradeRef tradeRef;
+
+    // Whether its feature is unlocked and the player has ever had each of the items that reveal it.
+    bool isOpen() const;
+
+private:
+    const Ref<GameRequirement> _requirement;
+    const std::vector<Ref<ItemRef>> _revealItems;
+};

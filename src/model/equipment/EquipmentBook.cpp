@@ -1,0 +1,46 @@
+#include "model/equipment/EquipmentBook.h"
+
+#include "model/equipment/EquipmentSetRef.h"
+#include "model/item/ItemRanks.h"
+
+namespace {
+
+Table<EquipmentSubtypeRef, BY_POSITION> subtypes;
+Table<EquipmentSetRef, BY_ID> sets;
+// The set of each piece that belongs to one, by their ids.
+std::unordered_map<int, int> setOfPiece;
+
+}  // namespace
+
+void EquipmentBook::init(const XMLReader& document) {
+    subtypes.read(document.children("subtype"));
+    Book::init(document);
+    ItemRanks::set({rows().begin(), rows().end()});
+    for (const Ref<EquipmentRef>& piece : rows())
+        if (piece && piece->equipmentType() == EquipmentRef::EQUIPMENT_TYPE_MAINHAND && piece->subtypes().empty())
+            warn("No item subtype for mainhand '" + piece->name() + "'");
+
+    sets.read(document.children("equipmentset"));
+    setOfPiece.clear();
+    for (const Ref<EquipmentSetRef>& set : sets.rows())
+        if (set)
+            for (const Ref<EquipmentRef>& piece : set->equipment)
+                setOfPiece[piece->id] = set->id;
+}
+
+Ref<EquipmentSubtypeRef> EquipmentBook::lookupSubtypeLink(std::string_view link) {
+    return subtypes.first([link](const EquipmentSubtypeRef& subtype) { return subtype.link == link; });
+}
+
+std::vector<Ref<EquipmentSubtypeRef>> EquipmentBook::lookupSubtypeLinks(const std::vector<std::string>& links) {
+    std::vector<Ref<EquipmentSubtypeRef>> found;
+    for (const std::string& link : links)
+        if (Ref<EquipmentSubtypeRef> subtype = lookupSubtypeLink(link))
+            found.push_back(subtype);
+    return found;
+}
+
+Ref<EquipmentSetRef> EquipmentBook::getSet(const EquipmentRef& piece) {
+    const auto found = setOfPiece.find(piece.id);
+    return found == setOfPiece.end() ? nullptr : sets.lookup(found->second);
+}

@@ -1,0 +1,72 @@
+// Something that a character wears. An upgraded piece looks, fits and fights like the one that it was made of, and has
+// stats of its own.
+#pragma once
+
+#include "model/equipment/EquipmentAssetRef.h"
+#include "model/equipment/EquipmentSubtypeRef.h"
+#include "model/game/GameModifier.h"
+#include "model/item/ItemRef.h"
+
+class EquipmentSetRef;
+
+class EquipmentRef : public ItemRef {
+public:
+    // The slots of a character.
+    enum EquipmentType : int {
+        EQUIPMENT_TYPE_NONE,
+        EQUIPMENT_TYPE_MAINHAND,
+        EQUIPMENT_TYPE_OFFHAND,
+        EQUIPMENT_TYPE_HEAD,
+        EQUIPMENT_TYPE_BODY,
+        EQUIPMENT_TYPE_NECK,
+        EQUIPMENT_TYPE_RING,
+        EQUIPMENT_TYPE_ACCESSORY,
+        EQUIPMENT_TYPE_PET
+    };
+    static constexpr int EQUIPMENT_TYPE_COUNT = 8;
+
+    EquipmentRef(int id, const XMLReader& row);
+
+    static int getEquipmentType(std::string_view word);
+    static std::string getEquipmentTypeName(int type) { return getItemName(ITEM_TYPE_EQUIPMENT, type); }
+    static std::string getEquipmentTypeNamePlural(int type) { return getItemNamePlural(ITEM_TYPE_EQUIPMENT, type); }
+
+    const int power, stamina, agility;
+    int total() const { return power + stamina + agility; }
+
+    // What an upgraded piece has of the one that it was made of.
+    struct Build {
+        explicit Build(const XMLReader& row);
+
+        int equipmentType;
+        std::vector<Ref<EquipmentSubtypeRef>> subtypes;
+        Abilities abilities;
+        std::vector<EquipmentAssetRef> assets;
+        // Pieces of a lower order are put on the figure first.
+        int order;
+        // Where projectiles leave the art of a weapon: from its middle or its corner, and how far from there.
+        bool projectileCenter;
+        Point projectileOffset;
+    };
+    const Build& build() const;
+    int equipmentType() const { return build().equipmentType; }
+    int subtype() const override { return equipmentType(); }
+    const std::vector<Ref<EquipmentSubtypeRef>>& subtypes() const { return build().subtypes; }
+
+    // Its own, or else those of the piece that it was made of.
+    const GameModifiers& modifiers() const;
+    // Nothing for a piece that belongs to none.
+    Ref<EquipmentSetRef> equipmentSet() const;
+
+    bool hasSubtype(int id) const;
+    // Whether both have a subtype in common, or neither has one. Only such a piece can be worn as the look of another.
+    bool subtypesMatch(const EquipmentRef& other) const;
+    // Whether one was made of the other, or both of a third.
+    bool isRelated(const EquipmentRef* other) const;
+    // The subtype that tooltips name in place of the type; nothing for most.
+    Ref<EquipmentSubtypeRef> getSubtypeTooltip() const;
+
+private:
+    const Build _build;
+    const GameModifiers _modifiers;
+};

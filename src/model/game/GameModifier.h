@@ -1,0 +1,47 @@
+// One typed bonus of whatever a data row describes. The game server applies bonuses to what happens; the client shows
+// them, and applies a few by itself.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "model/battle/BattleTriggerRef.h"
+
+class GameModifier;
+using GameModifiers = std::vector<GameModifier>;
+
+class GameModifier {
+public:
+    enum Type : int {
+#define MODIFIER(NAME, WORD, FORM) TYPE_##NAME,
+#include "model/game/GameModifiers.inc"
+#undef MODIFIER
+        TYPE_COUNT
+    };
+
+    explicit GameModifier(const XMLReader& modifier);
+    // The bonuses of a row: those in groups first, then those that stand alone.
+    static GameModifiers parseXML(const XMLReader& row) {
+        return row.groupedList<GameModifier>("modifiers/modifier");
+    }
+
+    static int getType(std::string_view name);
+    static std::string getTypeName(int type);
+    // "+^12.5^" or, without colour and sign, "12.5". A unit is added by whoever shows it.
+    static std::string getTypeValueString(int type, double value, bool colored = true, bool identifier = true);
+    static std::string getTypeDescriptionShort(int type, double value, bool colored = true);
+    static std::string getTypeDescriptionLong(int type, double value, bool colored = true);
+
+    static double getTypeTotal(const GameModifiers& modifiers, int type);
+    // The first ability that any of the bonuses may set off.
+    static Ref<AbilityRef> getFirstAbility(const GameModifiers& modifiers);
+    // The triggers of the first bonus that has some.
+    static std::vector<BattleTriggerRef> getFirstTriggers(const GameModifiers& modifiers);
+
+    int type;
+    // A fraction where the type is shown in percent.
+    double value;
+    // Whether item tooltips list it, and whether they may use its long description.
+    bool tooltip, tooltipFull;
+    std::vector<BattleTriggerRef> triggers;
+};

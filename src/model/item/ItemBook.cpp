@@ -1,0 +1,51 @@
+#include "model/item/ItemBook.h"
+
+#include "model/consumable/ConsumableBook.h"
+#include "model/currency/CurrencyBook.h"
+#include "model/equipment/EquipmentBook.h"
+#include "model/familiar/FamiliarBook.h"
+#include "model/fusion/FusionBook.h"
+#include "model/material/MaterialBook.h"
+#include "model/mount/MountBook.h"
+#include "model/service/ServiceBook.h"
+
+namespace {
+
+// One type's book.
+struct TypeBook {
+    Ref<ItemRef> (*lookup)(int id) = nullptr;
+    int (*size)() = nullptr;
+};
+template <class Book>
+constexpr TypeBook bookOf() {
+    return {[](int id) -> Ref<ItemRef> { return Book::lookup(id); }, &Book::size};
+}
+
+constexpr auto BOOKS = [] {
+    std::array<TypeBook, ItemRef::ITEM_TYPE_COUNT> books{};
+    books[ItemRef::ITEM_TYPE_EQUIPMENT] = bookOf<EquipmentBook>();
+    books[ItemRef::ITEM_TYPE_MATERIAL] = bookOf<MaterialBook>();
+    books[ItemRef::ITEM_TYPE_CURRENCY] = bookOf<CurrencyBook>();
+    books[ItemRef::ITEM_TYPE_CONSUMABLE] = bookOf<ConsumableBook>();
+    books[ItemRef::ITEM_TYPE_SERVICE] = bookOf<ServiceBook>();
+    books[ItemRef::ITEM_TYPE_FAMILIAR] = bookOf<FamiliarBook>();
+    books[ItemRef::ITEM_TYPE_FUSION] = bookOf<FusionBook>();
+    books[ItemRef::ITEM_TYPE_MOUNT] = bookOf<MountBook>();
+    return books;
+}();
+
+}  // namespace
+
+Ref<ItemRef> ItemBook::lookup(int id, int type) {
+    const bool known = type > 0 && type < ItemRef::ITEM_TYPE_COUNT && BOOKS[type].lookup;
+    return known ? BOOKS[type].lookup(id) : nullptr;
+}
+
+std::vector<Ref<ItemRef>> ItemBook::getAllItems() {
+    std::vector<Ref<ItemRef>> items;
+    for (const TypeBook& book : BOOKS)
+        for (int id = 0; book.lookup && id < book.size(); ++id)
+            if (Ref<ItemRef> item = book.lookup(id))
+                items.push_back(item);
+    return items;
+}

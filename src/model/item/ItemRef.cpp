@@ -1,0 +1,301 @@
+#include "model/item/ItemRef.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "model/character/Player.h"
+#include "model/craft/CraftBook.h"
+#include "model/currency/CurrencyRef.h"
+#include "model/equipment/EquipmentRef.h"
+#include "model/guild/GuildShopBook.h"
+#include "model/item/ItemBook.h"
+#include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
+#include "model/probability/ProbabilityBook.h"
+#include "model/rarity/RarityBook.h"
+#include "model/shop/ShopBook.h"
+
+namespace {
+
+struct TypeRow {
+    std::string_view word, folder;
+    // Whether items can be exchanged unless their rows say otherwise.
+    bool exchangeable = false;
+    // Whether a row may name another to borrow its looks from.
+    bool borrows = false;
+};
+constexpr TypeRow TYPES[] = {
+    {"none", ""},
+    {"equipment", "equipment/", true, true},
+    {"material", "material/"},
+    {"currency", "currency/"},
+    {"consumable", "consumable/"},
+    {"service", "service/"},
+    {"familiar", "familiar/"},
+    {"fusion", "fusion/"},
+    {"mount", "mount/", true},
+    {"rune", "rune/", true, true},
+    {"guild", "guild/item/"},
+    {"enchant", "enchant/", true},
+    {"fish", "fish/"},
+    {"bait", "bait/"},
+    {"bobber", "bobber/"},
+};
+static_assert(std::size(TYPES) == ItemRef::ITEM_TYPE_COUNT);
+
+template <class Link>
+std::vector<Link> links(const XMLReader& row, const char* name, int itemType) {
+    std::vector<Link> found;
+    for (const XMLReader& link : row.children(name))
+        found.push_back({{link["id"].integer(), itemType, link["link"].text()}});
+    return found;
+}
+
+// Of a single item. Cut, not rounded, and never more than the wire can carry.
+int reducedPrice(int price, double mult) {
+    constexpr double MOST = std::numeric_limits<int>::max();
+    return mult > 0 ? int(std::clamp(price * mult, -MOST, MOST)) : 0;
+}
+
+int shopRotation() {
+    const Player* player = Player::current();
+    return player ? player->shopRotationID() : -1;
+}
+
+}  // namespace
+
+ItemRef::ItemRef(Type type, int id, const XMLReader& row)
+    : BaseRef(id, row),
+      itemType(type),
+      costGoldRaw(row["costGold"].integer()),
+      costCreditsRaw(row["costCredits"].integer()),
+      unique(row["unique"].flagWord(false)),
+      allowQty(row["allowQty"].flagWord(true)),
+      lootDisplay(row["lootDisplay"].flagWord(true)),
+      cosmetic(row["cosmetic"].flag(true)),
+      shopAdFlag(row["shopAdFlag"].flagWord(false)),
+      tutorialID(row["tutorial"].integer(-1)),
+      probabilityRef(ProbabilityBook::lookup(row["probability"].written)),
+      upgrades(links<ItemUpgradeRef>(row, "upgrade", type)),
+      reforges(links<ItemReforgeRef>(row, "reforge", type)),
+      _rarityRef(RarityBook::lookup(row["rarity"].written)),
+      _tier(row["tier"].integer()),
+      _setSourceID(row["setSourceID"].integer()),
+      _exchangeable(row["exchangeable"].exists() ? row["exchangeable"].flagWord(false) : TYPES[type].exchangeable),
+      _assetsSourceID(TYPES[type].borrows ? row["assetsSourceID"].integer() : 0) {}
+
+ItemRef::~ItemRef() = default;
+
+int ItemRef::getItemType(std::string_view word) {
+    const auto found =
+        std::ranges::find_if(TYPES, [word](const TypeRow& type) { return Util::isWord(word, type.word); });
+    return found == std::end(TYPES) ? int(ITEM_TYPE_NONE) : int(found - TYPES);
+}
+
+std::string_view ItemRef::getItemLink(int type) {
+    return type >= 0 && type < ITEM_TYPE_COUNT ? TYPES[type].word : std::string_view();
+}
+
+std::string ItemRef::getItemName(int type, int subtype) {
+    const char* prefix = LanguageLink::ITEM_TYPE_PREFIX;
+    if (subtype >= 0 && type == ITEM_TYPE_EQUIPMENT)
+        prefix = LanguageLink::EQUIPMENT_TYPE_PREFIX;
+    else if (subtype >= 0 && type == ITEM_TYPE_RUNE)
+        prefix = LanguageLink::RUNE_TYPE_PREFIX;
+    else
+        subtype = type;
+    return Language::getString(LanguageLink::compose(prefix, subtype, LanguageLink::ITEM_TYPE_SUFFIX_NAME));
+}
+
+std::string ItemRef::getItemNamePlural(int type, int subtype) {
+    const bool equipment = subtype >= 0 && type == ITEM_TYPE_EQUIPMENT;
+    return Language::getString(
+        LanguageLink::compose(equipment ? LanguageLink::EQUIPMENT_TYPE_PREFIX : LanguageLink::ITEM_TYPE_PREFIX,
+                              equipment ? subtype : type, LanguageLink::ITEM_TYPE_SUFFIX_PLURAL_NAME));
+}
+
+Ref<ItemRef> ItemRef::fromXml(const XMLReader& element) {
+    return ItemBook::lookup(element["id"].integer(), getItemType(element["type"].written));
+}
+
+Ref<ItemRef> ItemRef::fromMessage(const Message& message) {
+    return ItemBook::lookup(message.get(ServerConstants::ITEM_ID), message.get(ServerConstants::ITEM_TYPE));
+}
+
+std::vector<Ref<ItemRef>> ItemRef::listFromMessage(const Message& message, ServerConstants::ObjectsKey key) {
+    std::vector<Ref<ItemRef>> items;
+    for (const Message& entry : message.get(key))
+        if (Ref<ItemRef> item = fromMessage(entry))
+            items.push_back(item);
+    return items;
+}
+
+void ItemRef::toMessage(Message& message) const {
+    message.put(ServerConstants::ITEM_ID, id).put(ServerConstants::ITEM_TYPE, itemType);
+}
+
+Ref<ItemRef> ItemRef::assetsSource() const {
+    return _assetsSourceID > 0 ? ItemBook::lookup(_assetsSourceID, itemType) : nullptr;
+}
+
+Ref<ItemRef> ItemRef::originSource() const {
+    Ref<ItemRef> origin = assetsSource();
+    while (Ref<ItemRef> source = origin ? origin->assetsSource() : nullptr)
+        origin = source;
+    return origin;
+}
+
+std::string ItemRef::name() const {
+    const std::string own = BaseRef::name();
+    const Ref<ItemRef> source = own.empty() ? assetsSource() : nullptr;
+    return source ? source->name() : own;
+}
+
+std::string ItemRef::desc() const {
+    const std::string own = BaseRef::desc();
+    const Ref<ItemRef> source = own.empty() ? assetsSource() : nullptr;
+    return source ? source->desc() : own;
+}
+
+std::string ItemRef::getIconURL() const {
+    const Ref<ItemRef> source = assetsSource();
+    return source ? source->getIconURL() : BaseRef::getIconURL();
+}
+
+std::string ItemRef::getThumbnailURL() const {
+    const Ref<ItemRef> source = assetsSource();
+    return source ? source->getThumbnailURL() : BaseRef::getThumbnailURL();
+}
+
+std::string_view ItemRef::assetFolder() const {
+    return TYPES[itemType].folder;
+}
+
+Ref<RarityRef> ItemRef::rarityRef() const {
+    const Ref<ItemRef> source = _rarityRef ? nullptr : assetsSource();
+    return source ? source->rarityRef() : _rarityRef;
+}
+
+int ItemRef::tier() const {
+    const Ref<ItemRef> source = assetsSource();
+    return source ? source->tier() : _tier;
+}
+
+int ItemRef::setSourceID() const {
+    const Ref<ItemRef> source = assetsSource();
+    return source ? source->setSourceID() : _setSourceID;
+}
+
+int ItemRef::rarity() const {
+    const Ref<RarityRef> rarity = rarityRef();
+    return rarity ? rarity->id : 0;
+}
+
+std::string ItemRef::coloredName() const {
+    const Ref<RarityRef> rarity = rarityRef();
+    return rarity ? rarity->convertString(name()) : name();
+}
+
+std::string ItemRef::getItemColorHex() const {
+    if (itemType == ITEM_TYPE_CURRENCY && id == CurrencyRef::CURRENCY_GOLD)
+        return "FFE96A";
+    if (itemType == ITEM_TYPE_CURRENCY && id == CurrencyRef::CURRENCY_CREDITS)
+        return "AEE5FF";
+    const Ref<RarityRef> rarity = rarityRef();
+    return rarity ? rarity->textColor : "FFFFFF";
+}
+
+std::string_view ItemRef::getItemSoundLink() const {
+    if (itemType != ITEM_TYPE_CURRENCY)
+        return {};
+    return id == CurrencyRef::CURRENCY_GOLD ? "gold" : id == CurrencyRef::CURRENCY_CREDITS ? "credits" : "";
+}
+
+const ItemUpgradeRef* ItemRef::getUpgradeRef(int index) const {
+    return index >= 0 && index < int(upgrades.size()) ? &upgrades[index] : nullptr;
+}
+
+bool ItemRef::canUpgrade() const {
+    return std::ranges::any_of(upgrades, [](const ItemUpgradeRef& upgrade) {
+        const Ref<CraftUpgradeRef> cost = upgrade.upgradeRef();
+        return cost && cost->requirementsMet();
+    });
+}
+
+std::vector<Ref<ItemRef>> ItemRef::getRankUpgrades(int rank) const {
+    std::vector<Ref<ItemRef>> found;
+    for (const ItemUpgradeRef& upgrade : upgrades) {
+        const Ref<ItemRef> item = upgrade.itemRef();
+        if (!item || item->rank() <= _rank)
+            continue;
+        if (item->rank() == rank)
+            found.push_back(item);
+        else if (item->rank() < rank)
+            std::ranges::copy(item->getRankUpgrades(rank), std::back_inserter(found));
+    }
+    return found;
+}
+
+std::vector<Ref<ItemRef>> ItemRef::getReforgeableItems() const {
+    std::vector<Ref<ItemRef>> items;
+    if (const Ref<ItemRef> origin = originSource(); origin && _rank > 0)
+        items = origin->getRankUpgrades(_rank);
+    for (const ItemReforgeRef& reforge : reforges)
+        items.push_back(reforge.itemRef());
+    std::erase(items, this);
+    std::erase(items, nullptr);
+    return items;
+}
+
+int ItemRef::costGold() const {
+    return reducedPrice(costGoldRaw, getCostMult(shopRotation()));
+}
+
+int ItemRef::costCredits() const {
+    return reducedPrice(costCreditsRaw, getCostMult(shopRotation()));
+}
+
+std::int64_t ItemRef::getCost(int currencyID, int qty) const {
+    const auto guildPrice = [this] {
+        const Ref<GuildShopRef> offer = GuildShopBook::lookupItem(*this);
+        return offer ? offer->costHonor : 0;
+    };
+    const std::int64_t price = currencyID == CurrencyRef::CURRENCY_GOLD      ? costGold()
+                               : currencyID == CurrencyRef::CURRENCY_CREDITS ? costCredits()
+                               : currencyID == CurrencyRef::CURRENCY_HONOR   ? guildPrice()
+                                                                             : 0;
+    return price * qty;
+}
+
+double ItemRef::getCostMult(int rotation) const {
+    const Ref<ShopSaleRef> sale = ShopBook::getItemSaleRef(*this, rotation);
+    return sale ? sale->mult : 1;
+}
+
+bool ItemRef::getPurchasable() const {
+    return costGold() > 0 || costCredits() > 0 || GuildShopBook::lookupItem(*this);
+}
+
+bool ItemRef::allowPurchase() const {
+    const Player* player = Player::current();
+    return getPurchasable() && !(unique && player && player->hasOwnedItem(*this));
+}
+
+bool ItemRef::exchangeable() const {
+    const Ref<RarityRef> rarity = rarityRef();
+    return _exchangeable && (!rarity || rarity->exchangeable);
+}
+
+bool ItemRef::matchesSubtype(int wanted) const {
+    return wanted < 0 || subtype() < 0 || subtype() == wanted;
+}
+
+bool ItemRef::isHidden() const {
+    const Player* player = Player::current();
+    return itemType == ITEM_TYPE_FAMILIAR && !(player && player->hasOwnedItem(*this));
+}
+
+bool ItemRef::isViewable() const {
+    return itemType != ITEM_TYPE_CURRENCY && itemType != ITEM_TYPE_SERVICE && itemType != ITEM_TYPE_FAMILIAR &&
+           itemType != ITEM_TYPE_FUSION;
+}

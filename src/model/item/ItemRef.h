@@ -1,0 +1,133 @@
+// What an item is. The same id names different items in different types; each type has a book and a class of its own.
+#pragma once
+
+#include "model/book/BaseRef.h"
+#include "model/item/ItemLinkRef.h"
+#include "server/ServerConstants.h"
+
+class ProbabilityRef;
+class RarityRef;
+
+class ItemRef : public BaseRef {
+public:
+    enum Type : int {
+        ITEM_TYPE_NONE,
+        ITEM_TYPE_EQUIPMENT,
+        ITEM_TYPE_MATERIAL,
+        ITEM_TYPE_CURRENCY,
+        ITEM_TYPE_CONSUMABLE,
+        ITEM_TYPE_SERVICE,
+        ITEM_TYPE_FAMILIAR,
+        ITEM_TYPE_FUSION,
+        ITEM_TYPE_MOUNT,
+        ITEM_TYPE_RUNE,
+        ITEM_TYPE_GUILD,
+        ITEM_TYPE_ENCHANT,
+        ITEM_TYPE_FISH,
+        ITEM_TYPE_BAIT,
+        ITEM_TYPE_BOBBER,
+        ITEM_TYPE_COUNT
+    };
+
+    ItemRef(Type itemType, int id, const XMLReader& row);
+    ~ItemRef() override;
+
+    // The word by which data tables and texts name a type; found in any case.
+    static int getItemType(std::string_view word);
+    static std::string_view getItemLink(int type);
+    // As players read it. Some types have subtypes with names of their own.
+    static std::string getItemName(int type, int subtype = -1);
+    static std::string getItemNamePlural(int type, int subtype = -1);
+
+    // The item that an element names by "id" and "type".
+    static Ref<ItemRef> fromXml(const XMLReader& element);
+    static Ref<ItemRef> fromMessage(const Message& message);
+    static std::vector<Ref<ItemRef>> listFromMessage(const Message& message, ServerConstants::ObjectsKey key);
+    void toMessage(Message& message) const;
+
+    const Type itemType;
+    const int costGoldRaw, costCreditsRaw;
+    // The player owns at most one.
+    const bool unique;
+    // Whether a purchase may choose a quantity.
+    const bool allowQty;
+    // Whether lists of loot show it.
+    const bool lootDisplay;
+    // Whether it is offered as a look.
+    const bool cosmetic;
+    // Whether the shop also gives it for watching an advert.
+    const bool shopAdFlag;
+    // The tutorial step that points at it in a list of loot; below 0 for none.
+    const int tutorialID;
+    const Ref<ProbabilityRef> probabilityRef;
+    const std::vector<ItemUpgradeRef> upgrades;
+    const std::vector<ItemReforgeRef> reforges;
+
+    // An item may borrow its looks, its texts and some values from another: an upgraded one does from the item that it
+    // was made of.
+    Ref<ItemRef> assetsSource() const;
+    // The last in the row of sources; nothing when the item has none.
+    Ref<ItemRef> originSource() const;
+    std::string name() const override;
+    std::string desc() const override;
+    std::string getIconURL() const override;
+    std::string getThumbnailURL() const override;
+    Ref<RarityRef> rarityRef() const;
+    int tier() const;
+    // The equipment whose set the item counts for.
+    int setSourceID() const;
+
+    // The place of its rarity; 0 without one.
+    int rarity() const;
+    std::string coloredName() const;
+    // Six hexadecimal digits.
+    std::string getItemColorHex() const;
+    // What is heard when it is picked up; nothing for most.
+    std::string_view getItemSoundLink() const;
+
+    // The place in its row of upgrades, 0 for the first, and the last place there.
+    int rank() const { return _rank; }
+    int ranks() const { return _ranks; }
+    // Nothing when there is no such upgrade.
+    const ItemUpgradeRef* getUpgradeRef(int index = 0) const;
+    // Whether the player can pay for one of the upgrades.
+    bool canUpgrade() const;
+    // The upgrades of that rank, whatever way leads to them.
+    std::vector<Ref<ItemRef>> getRankUpgrades(int rank) const;
+    // What it can be reforged into.
+    std::vector<Ref<ItemRef>> getReforgeableItems() const;
+
+    // Prices follow the shop's sales and are worked out whenever they are asked.
+    int costGold() const;
+    int costCredits() const;
+    // In a currency by its id; 0 in one that does not buy it.
+    std::int64_t getCost(int currencyID, int qty = 1) const;
+    // How much of its price the sales leave.
+    double getCostMult(int rotation) const;
+    bool getPurchasable() const;
+    // False also for a unique item that the player owns.
+    bool allowPurchase() const;
+    bool exchangeable() const;
+
+    virtual int subtype() const { return -1; }
+    // A subtype below 0 matches everything, and an item without one matches every subtype.
+    bool matchesSubtype(int subtype) const;
+    // Whether the item is drawn as a silhouette because the player does not own it.
+    bool isHidden() const;
+    // Whether inventory lists show it.
+    bool isViewable() const;
+    // Whether one can look into it before buying it.
+    virtual bool hasContents() const { return false; }
+
+protected:
+    std::string_view assetFolder() const override;
+
+private:
+    // Gives upgraded items their ranks and sources.
+    friend class ItemRanks;
+
+    const Ref<RarityRef> _rarityRef;
+    const int _tier, _setSourceID;
+    const bool _exchangeable;
+    int _rank = 0, _ranks = 0, _assetsSourceID;
+};

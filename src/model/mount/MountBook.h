@@ -1,0 +1,16 @@
+// All mounts, the rules of their rarities, and the bonuses that they draw from.
+#pragma once
+
+#include "model/book/Book.h"
+#include "model/mount/MountRef.h"
+
+class MountBook : public Book<MountRef, BY_ID, "mounts/mount"> {
+public:
+    static void init(const XMLReader& document);
+
+    static Ref<MountRarityRef> lookupRarity(std::string_view link);
+    static Ref<MountModifierRef> lookupModifier(int id);
+    // Without those that do not exist.
+    static std::vector<Ref<MountModifierRef>> lookupModifiers(const std::vector<int>& ids);
+    static std::vector<Ref<MountModifierRef>> getRarityModifiers(const RarityRef& rarity);
+};

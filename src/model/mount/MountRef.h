@@ -1,0 +1,46 @@
+// A kind of animal that a character can own, ride, and become stronger by.
+#pragma once
+
+#include "model/ability/AbilityRef.h"
+#include "model/item/ItemRef.h"
+#include "model/mount/MountRarityRef.h"
+
+// A bundle of bonuses that the server may draw for a mount of the rarity.
+class MountModifierRef : public Object {
+public:
+    MountModifierRef(int id, const XMLReader& row);
+
+    const int id;
+    const Ref<RarityRef> rarityRef;
+    const GameModifiers modifiers;
+
+    bool complete() const { return rarityRef != nullptr; }
+};
+
+// How the strength of a mount is divided.
+struct MountStats {
+    double power, stamina, agility;
+};
+
+class MountRef : public ItemRef {
+public:
+    MountRef(int id, const XMLReader& row);
+
+    // A file among the art of mounts.
+    const std::string asset;
+    const Ref<MountRarityRef> mountRarityRef;
+    // Whether its drawn values can be drawn anew.
+    const bool rerollable;
+    // Nothing for mounts that draw it.
+    const std::optional<MountStats> stats;
+    // What the rider can do besides.
+    const Abilities abilities;
+    const GameModifiers baseModifiers;
+
+    bool complete() const { return mountRarityRef != nullptr; }
+
+    // What the server may draw for it.
+    std::vector<Ref<MountModifierRef>> modifiers() const;
+    // Those of its rarity, then its own.
+    GameModifiers getGameModifiers() const;
+};

@@ -1,0 +1,30 @@
+// Who may be in a team, and how strong. Each kind of content has rules of its own.
+#pragma once
+
+#include "model/rarity/RarityBook.h"
+
+struct TeamRules {
+    // A row's own attributes are its rules.
+    explicit TeamRules(const XMLReader& row)
+        : slots(row["slots"].integer(1)),
+          size(row["size"].integer(slots)),
+          allowFamiliars(row["allowFamiliars"].flagWord(true)),
+          allowFriends(row["allowFriends"].flagWord(true)),
+          allowGuildmates(row["allowGuildmates"].flagWord(true)),
+          statBalance(row["statBalance"].flagWord(false)),
+          familiarMult(row["familiarMult"].real(1)),
+          familiarRarities(RarityBook::lookupLinks(row["familiarRarities"].texts())),
+          familiarsAdded(row["familiarsAdded"].integers()) {}
+
+    int slots;
+    // How many of the slots make a group.
+    int size;
+    bool allowFamiliars, allowFriends, allowGuildmates;
+    // Whether all players are made equally strong.
+    bool statBalance;
+    // How much stronger familiars of these rarities are; of all, when none is named.
+    double familiarMult;
+    std::vector<Ref<RarityRef>> familiarRarities;
+    // The ids of familiars that everybody may take along.
+    std::vector<int> familiarsAdded;
+};

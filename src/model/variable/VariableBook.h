@@ -1,0 +1,37 @@
+// The values by which the operator of the game server tunes the client. Each has its line in Variables.inc, and an
+// operation of the same name:
+//
+//   const int limit = VariableBook::friendsMax();
+#pragma once
+
+#include "model/character/CharacterBase.h"
+#include "model/chat/ChatChannel.h"
+#include "model/equipment/EquipmentSubtypeRef.h"
+#include "model/game/GameRequirement.h"
+#include "model/item/ItemRewardRef.h"
+#include "model/team/TeamRules.h"
+
+class VariableBook {
+public:
+    static void init(const XMLReader& document);
+
+#define VARIABLE(TYPE, NAME, FORM) static const TYPE& NAME();
+#include "model/variable/Variables.inc"
+#undef VARIABLE
+
+    // What guards a feature, by the type of the requirement; nothing for most.
+    static Ref<GameRequirement> getGameRequirement(int type);
+    // Whether a feature is open; by default it is when nothing guards it.
+    static bool gameRequirementMet(int type, bool standard = true);
+
+    static Ref<ItemRewardRef> getItemReward(std::string_view link);
+    // By their links, "reward1,reward2". Those that do not exist are left out.
+    static std::vector<Ref<ItemRewardRef>> getItemRewards(std::string_view links);
+    static std::vector<Ref<ItemRewardRef>> getItemRewardsByType(int type);
+
+    // 0 for a length that is not offered.
+    static int getChatMuteSecondsIndex(int seconds);
+    static std::string getChatMuteReason(int index);
+    // The sizes that fit a screen.
+    static std::vector<Point> getGameResolutions(Point screen);
+};

@@ -1,0 +1,55 @@
+#include "model/game/GameModifier.h"
+
+#include "../Tables.h"
+#include "model/ability/AbilityBook.h"
+
+namespace {
+
+using GameModifierTest = Tables;
+
+TEST_F(GameModifierTest, WritesValues) {
+    const struct {
+        const char* type;
+        double value;
+        const char* text;
+    } cases[] = {
+        {"CritChance", 2.5, "+^2.5^"},           {"critchance", 0, "+^0^"},
+        {"powermult", 0.123456, "+^12.346^"},    {"powermult", 1234.5, "+^123,450^"},
+        {"damagereceivebonus", -0.1, "+^10^"},   {"damagereceivebonus", 0.1, "-^10^"},
+        {"Movement_Speed_Mult", -0.1, "-^0.1^"},
+    };
+    for (const auto& [type, value, text] : cases)
+        EXPECT_EQ(GameModifier::getTypeValueString(GameModifier::getType(type), value), text) << type;
+    EXPECT_EQ(GameModifier::getTypeValueString(GameModifier::TYPE_CRIT_CHANCE, -5, false, false), "5");
+}
+
+TEST_F(GameModifierTest, OnlySomeDescriptionsShowTheSign) {
+    texts(
+        "<s l='modifier_22_short_desc' t='#value1# rolls'/><s l='modifier_3_short_desc' t='#value1#% evade'/>"
+        "<s l='modifier_24_long_desc' t='#value1# aim'/><s l='modifier_3_long_desc' t='Evades #value1#%'/>");
+    EXPECT_EQ(GameModifier::getTypeDescriptionShort(GameModifier::TYPE_LOOT_ROLLS, 2, false), "2 rolls");
+    EXPECT_EQ(GameModifier::getTypeDescriptionShort(GameModifier::TYPE_EVADE_CHANCE, 2, false), "+2% evade");
+    EXPECT_EQ(GameModifier::getTypeDescriptionLong(GameModifier::TYPE_TARGET_CHANGE, -2, false), "-2 aim");
+    EXPECT_EQ(GameModifier::getTypeDescriptionLong(GameModifier::TYPE_EVADE_CHANCE, -2, false), "Evades 2%");
+}
+
+TEST_F(GameModifierTest, ReadsGroupsFirstAndFindsWhatTheySetOff) {
+    read<AbilityBook>(
+        "<abilities link='both' links='BITE,howl, bite'/><abilities link='none' links='bark'/>"
+        "<ability link='bite'/><ability link='Howl'/><ability link='howl'/>");
+    const XMLDocument row(
+        "<row><modifier type='goldmult' value='0.1'><trigger perc='5' abilities='both'/></modifier><modifiers>"
+        "<modifier type='goldmult' value='0.05'/><modifier><trigger perc='2.5' abilities='Both'/></modifier>"
+        "</modifiers></row>");
+    const GameModifiers modifiers = GameModifier::parseXML(row.root());
+    ASSERT_EQ(modifiers.size(), 3);
+    EXPECT_EQ(modifiers[2].value, 0.1);
+    EXPECT_DOUBLE_EQ(GameModifier::getTypeTotal(modifiers, GameModifier::TYPE_GOLD_MULT), 0.15);
+    EXPECT_EQ(GameModifier::getFirstTriggers(modifiers)[0].perc, 2.5);
+    EXPECT_EQ(log, "WARNING: Unable to locate abilities 'Both'\n");
+    EXPECT_EQ(GameModifier::getFirstAbility(modifiers), AbilityBook::lookup(0));
+    EXPECT_EQ(AbilityBook::lookupAbilities("both"), (Abilities{AbilityBook::lookup(0), AbilityBook::lookup(1)}));
+    EXPECT_TRUE(AbilityBook::lookupAbilities("none").empty());
+}
+
+}  // namespace
