@@ -1,0 +1,130 @@
+// fuzz NAME COUNT: what comes from outside, read from damaged inputs. fuzz NAME < FILE reads one input.
+#include <fstream>
+#include <iostream>
+#include <iterator>
+#include <stdexcept>
+
+#include "model/language/Language.h"
+#include "model/xml/XMLBook.h"
+#include "runtime/display/Clip.h"
+#include "runtime/layout/ClipArt.h"
+#include "runtime/layout/ClipFile.h"
+#include "runtime/net/MessageText.h"
+#include "runtime/platform/Log.h"
+#include "runtime/storage/Compression.h"
+#include "server/ServerConstants.h"
+#include "tests/fuzz/Fuzzer.h"
+
+namespace {
+
+void expect(bool fact) {
+    if (!fact)
+        throw std::logic_error("the input has not been understood as it should");
+}
+
+std::vector<std::string> goodMessages() {
+    const char* const TEXTS[] = {
+        R"({cha1: -2147483648, cha5: 9223372036854775807L, cha15: true, moun7: -0.5, cha2: "say \"hi\" \\ 你好"})",
+        R"({xml2: <00 ff 9c>, cha17: [0, 2147483647, -1], ench8: [-9223372036854775808L], cha11: [true, false]})",
+        R"({ench0: {ench8: long[], cha17: int[], cha11: bool[], ite3: []}, cha1001: [{ite0: 1}, {a: {b: {c: 1}}}]})",
+    };
+    std::vector<std::string> inputs;
+    for (const char* text : TEXTS) {
+        inputs.push_back(text);
+        inputs.push_back(messageFromText(text).value().encode());
+    }
+    return inputs;
+}
+
+void readMessage(std::string_view input) {
+    if (const auto message = Message::decode(input)) {
+        const std::string bytes = message->encode();
+        expect(Message::decode(bytes).value().encode() == bytes);
+        toText(*message);
+    }
+    if (const auto message = messageFromText(input)) {
+        const std::string text = toText(*message);
+        expect(toText(messageFromText(text).value()) == text);
+    }
+}
+
+constexpr const char* TABLE = "Table.xml";
+
+std::vector<std::string> goodTables() {
+    const std::string language = R"(<data id="1"><s l="key" t="^Yes^ #value1# {no}"/><s l="ui_no">N&amp;o</s></data>)";
+    const std::string rows =
+        R"(<data><row a="1,-2,3.5" b="True"> 7 </row><group><row a="0,0,60,80" b="0"/><row/></group><group/></data>)";
+    return {language, rows, compressString(language), compressString(rows)};
+}
+
+void readRows(const XMLReader& element) {
+    for (const char* path : {"row", "group/row"})
+        for (const XMLReader& row : element.children(path))
+            for (const XMLValue& value : {row["a"], row["b"], row.content()}) {
+                value.link();
+                value.integer(1);
+                value.real(1);
+                value.flag(true);
+                value.flagWord(false);
+                value.integers();
+                value.texts();
+                value.point();
+                value.realPoint();
+                value.rectangle();
+            }
+}
+
+void readTables(std::string_view input) {
+    using namespace ServerConstants;
+    readRows(XMLDocument(std::string(input)).root());
+    Message reply;
+    reply.put(XMLS, {Message().put(XML_NAME, TABLE).put(XML_DATA, Bytes{std::string(input)})})
+        .put(XML_LANG, Bytes{std::string(input)});
+    if (XMLBook::fromMessage(reply))
+        Language::getString("key", {1});
+    readRows(XMLBook::getXML(TABLE).root());
+    XMLBook::clear();
+}
+
+std::vector<std::string> goodClips() {
+    std::vector<std::string> inputs;
+    for (const char* name : {"instance/object/mat", "instance/object/bench", "ability/projectile/fly-shard"}) {
+        std::ifstream file(std::string("content/assets/") + name + ClipFile::SUFFIX, std::ios::binary);
+        const std::string packed(std::istreambuf_iterator<char>(file), {});
+        const std::vector<std::uint8_t> plain =
+            ClipArt::unpack({reinterpret_cast<const std::uint8_t*>(packed.data()), packed.size()}).pack(false);
+        inputs.push_back(packed);
+        inputs.emplace_back(plain.begin(), plain.end());
+    }
+    return inputs;
+}
+
+void readClip(std::string_view input) {
+    const auto timeline = ClipFile::read({reinterpret_cast<const std::uint8_t*>(input.data()), input.size()}, "input");
+    if (timeline) {
+        const Ref<Clip> clip = make<Clip>(timeline);
+        clip->gotoAndStop(clip->totalFrames());
+        clip->nextFrame();
+        clip->previousFrame();
+    }
+    Turn::end();
+}
+
+const Fuzzer FUZZERS[] = {
+    {"messages", goodMessages, readMessage}, {"tables", goodTables, readTables}, {"clips", goodClips, readClip}};
+
+}  // namespace
+
+int main(int count, char** words) {
+    setLogSink([](const std::string&) {});
+    for (const Fuzzer& fuzzer : FUZZERS)
+        if (count > 1 && std::string(words[1]) == fuzzer.name) {
+            if (count > 2)
+                fuzzer.run(std::stoi(words[2]));
+            else
+                fuzzer.read(std::string(std::istreambuf_iterator<char>(std::cin), {}));
+            return 0;
+        }
+    std::cerr << "usage: fuzz messages|tables|clips COUNT\n";
+    return 2;
+}
