@@ -1,7 +1,8 @@
-// Draws a layout into a PNG: shot LAYOUT OUTPUT.png [OPTION=VALUE ...]
+// Draws a layout or a clip file into a PNG: shot LAYOUT|FILE.clp OUTPUT.png [OPTION=VALUE ...]
 //
 //   language=en,zh   one picture for each; with several, OUTPUT-en.png and OUTPUT-zh.png
-//   frame=tall       a frame of the layout, by its label or its number
+//   frame=tall       one of its frames, by its label or its number
+//   scale=3          how much larger than drawn
 //   size=800x480     of the screen; a larger layout gets as much as it needs
 //
 //   shot gallery/Kit build/kit.png language=en,zh    everything that the interface is made of, and the figure's motions
@@ -18,7 +19,9 @@
 #include "model/xml/XMLDocument.h"
 #include "runtime/display/Clip.h"
 #include "runtime/display/ImageFile.h"
+#include "runtime/layout/ClipFile.h"
 #include "runtime/layout/Layout.h"
+#include "runtime/layout/PackagedArt.h"
 #include "runtime/platform/Application.h"
 #include "runtime/render/Renderer.h"
 #include "runtime/storage/Storage.h"
@@ -44,11 +47,11 @@ int toNumber(const std::string& text) {
 struct Order {
     std::string layout;
     std::filesystem::path output;
-    std::map<std::string, std::string> options{{"language", "en"}, {"frame", ""}, {"size", "800x480"}};
+    std::map<std::string, std::string> options{{"language", "en"}, {"frame", ""}, {"scale", "1"}, {"size", "800x480"}};
 
     explicit Order(const std::vector<std::string>& words) {
         if (words.size() < 2)
-            throw std::runtime_error("shot LAYOUT OUTPUT.png [OPTION=VALUE ...]");
+            throw std::runtime_error("shot LAYOUT|FILE.clp OUTPUT.png [OPTION=VALUE ...]");
         layout = words[0];
         output = words[1];
         for (std::size_t i = 2; i < words.size(); ++i) {
@@ -68,12 +71,22 @@ void speak(const std::string& language) {
     Layout::clear();
 }
 
+Ref<Clip> load(const std::string& name) {
+    if (!name.ends_with(ClipFile::SUFFIX))
+        return make<Clip>(name);
+    const std::string file = readFile(name).value_or("");
+    const auto timeline = ClipFile::read({reinterpret_cast<const std::uint8_t*>(file.data()), file.size()}, name);
+    return timeline ? make<Clip>(timeline) : make<Clip>();
+}
+
 // In the middle of the screen, as windows stand.
 Ref<Clip> build(const Order& order, Application& application) {
-    Ref<Clip> clip = make<Clip>(order.layout);
+    Ref<Clip> clip = load(order.layout);
+    const int scale = toNumber(order.options.at("scale"));
+    clip->setScale(scale);
     if (const std::string& frame = order.options.at("frame"); !frame.empty() && !clip->gotoAndStop(frame))
         clip->gotoAndStop(toNumber(frame));
-    const Rectangle box = clip->box();
+    const Rectangle own = clip->box(), box{own.x * scale, own.y * scale, own.width * scale, own.height * scale};
     Stage& stage = application.stage();
     application.setWindowSize(std::max(stage.stageWidth(), int(box.width)),
                               std::max(stage.stageHeight(), int(box.height)));
@@ -97,6 +110,7 @@ void carryOut(const Order& order) {
                              .steppedTime = true,
                              .sound = false});
     Stage& stage = application.stage();
+    stage.setBackgroundColor(PackagedArt::palette()['3'].value_or(0));
     const std::vector<std::string> languages = split(order.options.at("language"), ',');
     for (const std::string& language : languages) {
         speak(language);

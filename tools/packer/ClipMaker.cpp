@@ -4,28 +4,11 @@
 #include <stdexcept>
 
 #include "runtime/layout/FlipBook.h"
+#include "tools/packer/Cut.h"
 
 namespace {
 
 constexpr std::uint8_t SHADOW_ALPHA = 102;  // 40 %
-
-bool visible(const Pixels& pixels, int x, int y) {
-    return pixels.bytes[std::size_t(y * pixels.width + x) * 4 + 3] > 0;
-}
-
-// The pixels that are not transparent all lie in it.
-Rectangle inkOf(const Pixels& pixels) {
-    int left = pixels.width, top = pixels.height, right = 0, bottom = 0;
-    for (int y = 0; y < pixels.height; ++y)
-        for (int x = 0; x < pixels.width; ++x)
-            if (visible(pixels, x, y)) {
-                left = std::min(left, x);
-                right = std::max(right, x + 1);
-                top = std::min(top, y);
-                bottom = y + 1;
-            }
-    return {double(left), double(top), double(right - left), double(bottom - top)};
-}
 
 void darken(Pixels& pixels, const Palette& palette) {
     const Color ink = palette['0'].value_or(0);
@@ -44,7 +27,9 @@ ClipArt::Key ClipMaker::key(const ArtText& art, int frame, Look look, Point at) 
     Pixels pixels = art.pixels(frame, _palette);
     if (look == SHADOW)
         darken(pixels, _palette);
-    return show(std::move(pixels), {at.x - art.pivot.x, at.y - art.pivot.y});
+    ClipArt::Key shown = show(pixels, art.pivot);
+    shown.place = {.x = at.x, .y = at.y};
+    return shown;
 }
 
 int ClipMaker::add(ClipArt::Clip clip) {
@@ -95,30 +80,23 @@ ClipArt::Slot ClipMaker::shadowUnder(const ArtText& art) {
             oval.bytes.insert(oval.bytes.end(), {0, 0, 0, std::uint8_t(across * across + down * down <= 1)});
         }
     darken(oval, _palette);
-    return {"", -1, {show(std::move(oval), {double(-halfWidth), double(-halfHeight - 1)})}};
+    return {"", -1, {show(oval, {double(halfWidth), double(halfHeight + 1)})}};
 }
 
 // Stores a picture without its empty rim, and once only.
-ClipArt::Key ClipMaker::show(Pixels pixels, Point corner) {
+ClipArt::Key ClipMaker::show(const Pixels& pixels, Point pivot) {
     const Rectangle ink = inkOf(pixels);
-    ClipArt::Key key;
-    key.place.x = corner.x + ink.x;
-    key.place.y = corner.y + ink.y;
-    key.shown = !ink.empty();
     if (ink.empty())
-        return key;
-    ClipArt::Picture picture{int(ink.width), int(ink.height), {}};
+        return {.shown = false};
+    ClipArt::Picture picture{int(ink.width), int(ink.height), {pivot.x - ink.x, pivot.y - ink.y}};
     for (int y = int(ink.y); y < int(ink.bottom()); ++y)
         for (int x = int(ink.x); x < int(ink.right()); ++x)
             picture.cells.push_back(color(&pixels.bytes[std::size_t(y * pixels.width + x) * 4]));
-    std::vector<std::uint8_t> identity = picture.cells;
-    for (int side : {picture.width, picture.height})
-        identity.insert(identity.end(), {std::uint8_t(side), std::uint8_t(side >> 8)});
-    auto [known, added] = _known.emplace(std::move(identity), int(_art.pictures.size()));
+    auto [known, added] = _known.emplace(std::tuple(picture.width, picture.pivot.x, picture.pivot.y, picture.cells),
+                                         _art.pictures.size());
     if (added)
         _art.pictures.push_back(std::move(picture));
-    key.picture = known->second;
-    return key;
+    return {.picture = int(known->second)};
 }
 
 std::uint8_t ClipMaker::color(const std::uint8_t* pixel) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <tuple>
 
 #include "runtime/layout/ArtText.h"
 #include "runtime/layout/ClipArt.h"
@@ -28,10 +29,10 @@ private:
     ClipArt::Clip variants(const ArtText& art);
     ClipArt::Slot shadowUnder(const ArtText& art);
 
-    ClipArt::Key show(Pixels pixels, Point corner);
+    ClipArt::Key show(const Pixels& pixels, Point pivot);
     std::uint8_t color(const std::uint8_t* pixel);
 
     const Palette& _palette;
     ClipArt _art;
-    std::map<std::vector<std::uint8_t>, int> _known;
+    std::map<std::tuple<int, double, double, std::vector<std::uint8_t>>, std::size_t> _known;
 };

@@ -9,6 +9,7 @@
 #include "runtime/layout/ClipFile.h"
 #include "runtime/storage/Storage.h"
 #include "tools/packer/ClipMaker.h"
+#include "tools/packer/Cut.h"
 #include "tools/packer/PuppetMaker.h"
 
 namespace {
@@ -21,7 +22,13 @@ public:
         if (command == "creatures" || command == "clips")
             forEach(words, [&](const ArtText& art) { clip(target + "/" + nameOf(art), art, command == "creatures"); });
         else if (command == "pictures")
-            forEach(words, [&](const ArtText& art) { pictures(target + "/" + nameOf(art), art); });
+            forEach(words, [&](const ArtText& art) { pictures(target + "/" + nameOf(art), art, plain); });
+        else if (command == "pieces")
+            forEach(words, [&](const ArtText& art) { pictures(target + "/" + nameOf(art), art, piece); });
+        else if (command == "portraits")
+            forEach(words, [&](const ArtText& art) {
+                write(target + "/" + nameOf(art) + ".png", encodePng(portrait(art, _art.palette())));
+            });
         else if (command == "parts")
             parts(target, words);
         else if (command == "figure")
@@ -48,10 +55,13 @@ private:
         writeClip(file, maker.art());
     }
 
-    void pictures(const std::string& file, const ArtText& art) const {
-        for (int frame = 1; frame <= std::max(1, int(art.frames.size())); ++frame)
+    using Draw = Pixels (*)(const ArtText& art, int frame, const Palette& palette);
+    static Pixels plain(const ArtText& art, int frame, const Palette& palette) { return art.pixels(frame, palette); }
+
+    void pictures(const std::string& file, const ArtText& art, Draw draw) const {
+        for (int frame = 1; frame <= art.frameCount(); ++frame)
             write(file + (art.frames.empty() ? "" : "-" + art.frames[std::size_t(frame) - 1]) + ".png",
-                  encodePng(art.pixels(frame, _art.palette())));
+                  encodePng(draw(art, frame, _art.palette())));
     }
 
     void parts(const std::string& file, const std::vector<std::string>& words) const {

@@ -4,6 +4,9 @@
 //   clips     FOLDER ART ...        the same without one. A picture without animations gets a frame for each of its
 //                                   frames, and in it a child of that name
 //   pictures  FOLDER ART ...        a PNG for each frame, called NAME.png or NAME-FRAME.png
+//   pieces    FOLDER ART ...        the same of equipment: 56 x 56, the pivot in the middle, so that it lies right on
+//                                   its part of the figure with the offset -28,-28
+//   portraits FOLDER ART ...        the face of a creature, as large as an icon
 //   parts     FILE NAME=ART ...     one clip with a child for each picture, of one frame for each of its frames
 //   figure    FILE PIECE ...        the player's figure, bare or in some pieces of equipment
 //   mounts    FOLDER NAME ...       mounts with their own motion

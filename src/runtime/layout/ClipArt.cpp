@@ -112,6 +112,8 @@ private:
     void transfer(ClipArt::Picture& picture) {
         transfer(picture.width);
         transfer(picture.height);
+        transfer(picture.pivot.x);
+        transfer(picture.pivot.y);
         this->block(picture.cells, std::size_t(picture.width) * std::size_t(picture.height));
     }
     void transfer(Timeline::Label& label) {
@@ -151,11 +153,23 @@ bool inOrder(const std::vector<Marked>& marks, int frames) {
     return true;
 }
 
+void checkPlace(std::initializer_list<double> values) {
+    for (double value : values)
+        expect(std::abs(value) < 1e6, "something lies at an impossible place");  // false for what is no number
+}
+
+void checkPicture(const ClipArt& art, const ClipArt::Picture& picture) {
+    expect(std::min(picture.width, picture.height) > 0 && std::max(picture.width, picture.height) <= Picture::MAX_SIZE,
+           "a picture has an impossible size");
+    expect(*std::max_element(picture.cells.begin(), picture.cells.end()) <= art.palette.size(),
+           "a picture uses a colour that is not there");
+    checkPlace({picture.pivot.x, picture.pivot.y});
+}
+
 void checkKey(const ClipArt& art, const ClipArt::Key& key) {
     expect(key.picture >= -1 && key.picture < int(art.pictures.size()), "a key names no picture");
     const Timeline::Place& place = key.place;
-    for (double value : {place.x, place.y, place.scaleX, place.scaleY, place.rotation})
-        expect(std::abs(value) < 1e6, "a key has an impossible place");  // false for what is no number
+    checkPlace({place.x, place.y, place.scaleX, place.scaleY, place.rotation});
 }
 
 // How many objects a clip consists of, and how deep they lie in each other.
@@ -182,13 +196,8 @@ Extent checkClip(const ClipArt& art, const ClipArt::Clip& clip, const std::vecto
 
 void check(const ClipArt& art) {
     expect(!art.clips.empty(), "it has no clip");
-    for (const ClipArt::Picture& picture : art.pictures) {
-        expect(std::min(picture.width, picture.height) > 0 &&
-                   std::max(picture.width, picture.height) <= ::Picture::MAX_SIZE,
-               "a picture has an impossible size");
-        expect(*std::max_element(picture.cells.begin(), picture.cells.end()) <= art.palette.size(),
-               "a picture uses a colour that is not there");
-    }
+    for (const ClipArt::Picture& picture : art.pictures)
+        checkPicture(art, picture);
     std::vector<Extent> earlier;
     for (const ClipArt::Clip& clip : art.clips)
         earlier.push_back(checkClip(art, clip, earlier));

@@ -12,8 +12,9 @@ struct ClipArt {
     // One number of the palette for each pixel; 0 is transparent.
     struct Picture {
         int width = 0, height = 0;
-        std::vector<std::uint8_t> cells;
-        bool operator==(const Picture&) const = default;
+        // The point that is placed on a position, from the upper left corner.
+        Point pivot{};
+        std::vector<std::uint8_t> cells{};
     };
 
     struct Key {

@@ -15,7 +15,7 @@ Ref<Picture> pictureOf(const ClipArt::Picture& picture, const std::vector<std::u
     for (std::uint8_t cell : picture.cells)
         for (int shift = 24; shift >= 0; shift -= 8)
             pixels.bytes.push_back(cell ? std::uint8_t(palette[cell - 1u] >> shift) : 0);
-    return Picture::fromPixels(std::move(pixels));
+    return Picture::fromPixels(std::move(pixels), 1, picture.pivot);
 }
 
 class TimelineMaker {

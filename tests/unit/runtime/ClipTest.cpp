@@ -15,7 +15,7 @@ namespace {
 ClipArt art() {
     ClipArt art;
     art.palette = {0xffc947ff};
-    art.pictures = {{2, 1, {1, 0}}, {1, 1, {1}}};
+    art.pictures = {{2, 1, {}, {1, 0}}, {1, 1, {}, {1}}};
     art.clips = {
         {3, {}, {{"", -1, {{1, true, 0, {}}, {2, true, 1, {}}}}}},
         {5,
