@@ -1,6 +1,7 @@
 // Something that a combatant can do in a battle.
 #pragma once
 
+#include "model/assets/AssetURL.h"
 #include "model/book/BaseRef.h"
 
 class AbilityRef : public BaseRef {
@@ -10,7 +11,7 @@ public:
     const std::string link;
 
 protected:
-    std::string_view assetFolder() const override { return "ability/"; }
+    std::string assetFolder() const override { return AssetURL::ABILITY; }
 };
 
 using Abilities = std::vector<Ref<AbilityRef>>;

@@ -1,6 +1,8 @@
 #include "model/book/BaseRef.h"
 
+#include "model/assets/AssetLoader.h"
 #include "model/language/Language.h"
+#include "ui/assets/Asset.h"
 
 BaseRef::BaseRef(int id, const XMLReader& row)
     : id(id),
@@ -19,16 +21,24 @@ std::string BaseRef::desc() const {
 }
 
 std::string BaseRef::getIconURL() const {
-    return address("icon/", icon);
+    return pictured().address("icon/", pictured().icon);
 }
 
 std::string BaseRef::getThumbnailURL() const {
-    return thumbnail.empty() ? getIconURL() : address("thumbnail/", thumbnail);
+    const std::string& file = pictured().thumbnail;
+    return file.empty() ? getIconURL() : pictured().address("thumbnail/", file);
 }
 
-std::string BaseRef::address(std::string_view folder, const std::string& file) const {
-    std::string address;
-    if (!assetFolder().empty())
-        address.append("assets/").append(assetFolder()).append(folder);
-    return address + file;
+Ref<Asset> BaseRef::getIconAsset(bool center, double scale) const {
+    return AssetLoader::getAsset(getIconURL(), {.center = center, .loadLocal = pictured().loadLocal, .scale = scale});
+}
+
+Ref<Asset> BaseRef::getThumbnailAsset(bool center, double scale) const {
+    return AssetLoader::getAsset(getThumbnailURL(),
+                                 {.center = center, .loadLocal = pictured().loadLocal, .scale = scale});
+}
+
+std::string BaseRef::address(const char* folder, const std::string& file) const {
+    const std::string place = assetFolder();
+    return place.empty() ? file : place + folder + file;
 }

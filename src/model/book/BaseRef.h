@@ -2,10 +2,11 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 
 #include "model/xml/XMLReader.h"
 #include "runtime/base/Object.h"
+
+class Asset;
 
 class BaseRef : public Object {
 public:
@@ -22,16 +23,20 @@ public:
     virtual std::string name() const;
     virtual std::string desc() const;
 
-    virtual std::string getIconURL() const;
+    std::string getIconURL() const;
     // The icon's when there is no thumbnail.
-    virtual std::string getThumbnailURL() const;
+    std::string getThumbnailURL() const;
+    Ref<Asset> getIconAsset(bool center = false, double scale = 1) const;
+    Ref<Asset> getThumbnailAsset(bool center = false, double scale = 1) const;
 
 protected:
-    // Where the pictures of this kind of row lie, such as "equipment/". Without a folder, file names are addresses.
-    virtual std::string_view assetFolder() const { return {}; }
+    // Where the pictures of this kind of row lie, of AssetURL. Without a folder, file names are addresses.
+    virtual std::string assetFolder() const { return {}; }
+    // The row whose pictures are shown for this one.
+    virtual const BaseRef& pictured() const { return *this; }
 
 private:
-    std::string address(std::string_view folder, const std::string& file) const;
+    std::string address(const char* folder, const std::string& file) const;
 
     const std::string _name, _desc;
 };

@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "model/assets/AssetLoader.h"
+#include "model/assets/AssetURL.h"
 #include "runtime/text/Utf.h"
+#include "ui/assets/Asset.h"
 
 EquipmentAssetRef::EquipmentAssetRef(const XMLReader& asset)
     : url(asset["url"].text()),
@@ -21,4 +24,13 @@ bool EquipmentAssetRef::allowGender(std::string_view gender) const {
     return genders.empty() || std::ranges::any_of(genders, [gender](const std::string& allowed) {
                return toLower(allowed) == toLower(gender);
            });
+}
+
+Ref<Asset> EquipmentAssetRef::getAsset(bool center, double scale, bool withOffset) const {
+    const AssetOptions options{
+        .center = center, .loadLocal = loadLocal, .scale = scale, .definition = definition, .playRandom = playRandom};
+    const Ref<Asset> asset = AssetLoader::getAsset(AssetURL::EQUIPMENT + url, options);
+    if (withOffset)
+        asset->setPosition(asset->x() + offset.x, asset->y() + offset.y);
+    return asset;
 }

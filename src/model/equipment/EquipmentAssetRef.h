@@ -2,6 +2,9 @@
 #pragma once
 
 #include "model/xml/XMLReader.h"
+#include "runtime/base/Object.h"
+
+class Asset;
 
 struct EquipmentAssetRef {
     explicit EquipmentAssetRef(const XMLReader& asset);
@@ -23,4 +26,6 @@ struct EquipmentAssetRef {
     bool playRandom;
 
     bool allowGender(std::string_view gender) const;
+    // The offset moves it to its place on the body part.
+    Ref<Asset> getAsset(bool center = false, double scale = 1, bool withOffset = true) const;
 };

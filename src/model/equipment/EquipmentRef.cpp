@@ -6,6 +6,7 @@
 #include "model/book/TypeNames.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/equipment/EquipmentSetRef.h"
+#include "ui/assets/Asset.h"
 
 namespace {
 
@@ -57,6 +58,11 @@ const GameModifiers& EquipmentRef::modifiers() const {
 Ref<EquipmentSetRef> EquipmentRef::equipmentSet() const {
     const Ref<EquipmentRef> source = setSourceID() > 0 ? EquipmentBook::lookup(setSourceID()) : nullptr;
     return EquipmentBook::getSet(originOf(source ? *source : *this));
+}
+
+Ref<Asset> EquipmentRef::getFirstAsset(bool center, double scale, bool withOffset) const {
+    const std::vector<EquipmentAssetRef>& assets = build().assets;
+    return assets.empty() ? nullptr : assets.front().getAsset(center, scale, withOffset);
 }
 
 bool EquipmentRef::hasSubtype(int id) const {

@@ -58,6 +58,9 @@ public:
     // Nothing for a piece that belongs to none.
     Ref<EquipmentSetRef> equipmentSet() const;
 
+    // The art of its first piece; nothing when it has none.
+    Ref<Asset> getFirstAsset(bool center = false, double scale = 1, bool withOffset = true) const;
+
     bool hasSubtype(int id) const;
     // Whether both have a subtype in common, or neither has one. Only such a piece can be worn as the look of another.
     bool subtypesMatch(const EquipmentRef& other) const;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "model/assets/AssetURL.h"
 #include "model/character/Player.h"
 #include "model/craft/CraftBook.h"
 #include "model/currency/CurrencyRef.h"
@@ -18,7 +19,8 @@
 namespace {
 
 struct TypeRow {
-    std::string_view word, folder;
+    std::string_view word;
+    const char* folder;
     // Whether items can be exchanged unless their rows say otherwise.
     bool exchangeable = false;
     // Whether a row may name another to borrow its looks from.
@@ -26,20 +28,20 @@ struct TypeRow {
 };
 constexpr TypeRow TYPES[] = {
     {"none", ""},
-    {"equipment", "equipment/", true, true},
-    {"material", "material/"},
-    {"currency", "currency/"},
-    {"consumable", "consumable/"},
-    {"service", "service/"},
-    {"familiar", "familiar/"},
-    {"fusion", "fusion/"},
-    {"mount", "mount/", true},
-    {"rune", "rune/", true, true},
-    {"guild", "guild/item/"},
-    {"enchant", "enchant/", true},
-    {"fish", "fish/"},
-    {"bait", "bait/"},
-    {"bobber", "bobber/"},
+    {"equipment", AssetURL::EQUIPMENT, true, true},
+    {"material", AssetURL::MATERIAL},
+    {"currency", AssetURL::CURRENCY},
+    {"consumable", AssetURL::CONSUMABLE},
+    {"service", AssetURL::SERVICE},
+    {"familiar", AssetURL::FAMILIAR},
+    {"fusion", AssetURL::FUSION},
+    {"mount", AssetURL::MOUNT, true},
+    {"rune", AssetURL::RUNE, true, true},
+    {"guild", AssetURL::GUILD_ITEM},
+    {"enchant", AssetURL::ENCHANT, true},
+    {"fish", AssetURL::FISH},
+    {"bait", AssetURL::BAIT},
+    {"bobber", AssetURL::BOBBER},
 };
 static_assert(std::size(TYPES) == ItemRef::ITEM_TYPE_COUNT);
 
@@ -157,18 +159,14 @@ std::string ItemRef::desc() const {
     return source ? source->desc() : own;
 }
 
-std::string ItemRef::getIconURL() const {
-    const Ref<ItemRef> source = assetsSource();
-    return source ? source->getIconURL() : BaseRef::getIconURL();
-}
-
-std::string ItemRef::getThumbnailURL() const {
-    const Ref<ItemRef> source = assetsSource();
-    return source ? source->getThumbnailURL() : BaseRef::getThumbnailURL();
-}
-
-std::string_view ItemRef::assetFolder() const {
+std::string ItemRef::assetFolder() const {
     return TYPES[itemType].folder;
+}
+
+const BaseRef& ItemRef::pictured() const {
+    // The book keeps it.
+    const Ref<ItemRef> origin = originSource();
+    return origin ? *origin : *this;
 }
 
 Ref<RarityRef> ItemRef::rarityRef() const {

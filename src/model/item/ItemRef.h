@@ -70,8 +70,6 @@ public:
     Ref<ItemRef> originSource() const;
     std::string name() const override;
     std::string desc() const override;
-    std::string getIconURL() const override;
-    std::string getThumbnailURL() const override;
     Ref<RarityRef> rarityRef() const;
     int tier() const;
     // The equipment whose set the item counts for.
@@ -120,7 +118,8 @@ public:
     virtual bool hasContents() const { return false; }
 
 protected:
-    std::string_view assetFolder() const override;
+    std::string assetFolder() const override;
+    const BaseRef& pictured() const override;
 
 private:
     // Gives upgraded items their ranks and sources.

@@ -1,8 +1,11 @@
 #include "model/mount/MountRef.h"
 
 #include "model/ability/AbilityBook.h"
+#include "model/assets/AssetURL.h"
 #include "model/mount/MountBook.h"
 #include "model/rarity/RarityBook.h"
+#include "model/utility/DisplayTree.h"
+#include "ui/assets/ClipAsset.h"
 
 namespace {
 
@@ -10,6 +13,13 @@ std::optional<MountStats> fixedStats(const XMLReader& row) {
     if (row["power"].exists() && row["stamina"].exists() && row["agility"].exists())
         return MountStats(row["power"].real(), row["stamina"].real(), row["agility"].real());
     return std::nullopt;
+}
+
+void showAlone(Asset& asset) {
+    if (auto* clip = dynamic_cast<ClipAsset*>(&asset))
+        clip->playAnimation(ClipAsset::ANIMATION_IDLE);
+    if (DisplayObject* rider = Util::getChildWithName(&asset, "character"))
+        rider->setVisible(false);
 }
 
 }  // namespace
@@ -21,12 +31,26 @@ MountModifierRef::MountModifierRef(int id, const XMLReader& row)
 
 MountRef::MountRef(int id, const XMLReader& row)
     : ItemRef(ITEM_TYPE_MOUNT, id, row),
-      asset(row["asset"].text()),
       mountRarityRef(MountBook::lookupRarity(row["rarity"].written)),
       rerollable(row["rerollable"].flag(true)),
       stats(fixedStats(row)),
       abilities(AbilityBook::lookupAbilities(row["abilities"].text())),
-      baseModifiers(GameModifier::parseXML(row)) {}
+      baseModifiers(GameModifier::parseXML(row)),
+      _asset(row["asset"].text()) {}
+
+Ref<Asset> MountRef::getAsset(bool center, double scale, bool alone) {
+    const Ref<Asset> asset =
+        AssetLoader::getAsset(AssetURL::MOUNT + _asset, {.center = center, .loadLocal = loadLocal, .scale = scale});
+    if (alone && asset->loaded())
+        showAlone(*asset);
+    else if (alone)
+        asset->addEventListener(Event::COMPLETE, this, &MountRef::onLoaded);
+    return asset;
+}
+
+void MountRef::onLoaded(const Event& event) {
+    showAlone(static_cast<Asset&>(*event.target()));
+}
 
 std::vector<Ref<MountModifierRef>> MountRef::modifiers() const {
     return MountBook::getRarityModifiers(*mountRarityRef->rarityRef);

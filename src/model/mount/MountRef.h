@@ -5,6 +5,8 @@
 #include "model/item/ItemRef.h"
 #include "model/mount/MountRarityRef.h"
 
+class Event;
+
 // A bundle of bonuses that the server may draw for a mount of the rarity.
 class MountModifierRef : public Object {
 public:
@@ -26,8 +28,6 @@ class MountRef : public ItemRef {
 public:
     MountRef(int id, const XMLReader& row);
 
-    // A file among the art of mounts.
-    const std::string asset;
     const Ref<MountRarityRef> mountRarityRef;
     // Whether its drawn values can be drawn anew.
     const bool rerollable;
@@ -43,4 +43,12 @@ public:
     std::vector<Ref<MountModifierRef>> modifiers() const;
     // Those of its rarity, then its own.
     GameModifiers getGameModifiers() const;
+
+    // To be shown alone, it stands idle and without the rider that its art has a place for.
+    Ref<Asset> getAsset(bool center = false, double scale = 1, bool alone = false);
+
+private:
+    void onLoaded(const Event& event);
+
+    const std::string _asset;
 };

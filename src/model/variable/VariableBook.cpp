@@ -4,8 +4,10 @@
 #include <memory>
 
 #include "model/ability/AbilityBook.h"
+#include "model/assets/AssetURL.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/language/Language.h"
+#include "model/music/MusicBook.h"
 
 namespace {
 
@@ -51,17 +53,17 @@ std::vector<int> integers(const XMLReader& variables, const char* name) {
     return numbers;
 }
 
-std::string music(const XMLReader& variables, const char* name) {
+Ref<MusicRef> music(const XMLReader& variables, const char* name) {
     const XMLValue link = content(variables, name);
-    return link.exists() ? link.text() : "battle";
+    return MusicBook::lookup(link.exists() ? link.written : MusicRef::LINK_BATTLE);
 }
 
 std::string battleArt(const XMLReader& variables, const char* name) {
-    return "assets/battle/" + text(variables, name);
+    return AssetURL::BATTLE + text(variables, name);
 }
 
 std::string runeArt(const XMLReader& variables, const char* name) {
-    return "assets/rune/" + text(variables, name);
+    return AssetURL::RUNE + text(variables, name);
 }
 
 Abilities abilities(const XMLReader& variables, const char* name) {

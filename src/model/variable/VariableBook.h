@@ -11,6 +11,8 @@
 #include "model/item/ItemRewardRef.h"
 #include "model/team/TeamRules.h"
 
+class MusicRef;
+
 class VariableBook {
 public:
     static void init(const XMLReader& document);

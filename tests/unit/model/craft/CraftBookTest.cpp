@@ -1,6 +1,6 @@
 #include "model/craft/CraftBook.h"
 
-#include "../Tables.h"
+#include "../BookTest.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/material/MaterialBook.h"
 #include "model/rarity/RarityBook.h"
@@ -8,7 +8,7 @@
 
 namespace {
 
-struct CraftBookTest : Tables {
+struct CraftBookTest : BookTest {
     CraftBookTest() {
         read<RarityBook>("<rarity link='common'/><rarity link='rare'/>");
         read<MaterialBook>("<material id='1'/><material id='2'/>");

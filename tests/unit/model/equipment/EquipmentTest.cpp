@@ -1,10 +1,10 @@
-#include "../Tables.h"
+#include "../BookTest.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/equipment/EquipmentSetRef.h"
 
 namespace {
 
-using EquipmentTest = Tables;
+using EquipmentTest = BookTest;
 
 TEST_F(EquipmentTest, UpgradesFitAndFightLikeTheirSource) {
     read<EquipmentBook>(

@@ -1,11 +1,11 @@
 #include "model/game/GameModifier.h"
 
-#include "../Tables.h"
+#include "../BookTest.h"
 #include "model/ability/AbilityBook.h"
 
 namespace {
 
-using GameModifierTest = Tables;
+using GameModifierTest = BookTest;
 
 TEST_F(GameModifierTest, WritesValues) {
     const struct {

@@ -1,6 +1,6 @@
 #include "model/game/GameRequirement.h"
 
-#include "../Tables.h"
+#include "../BookTest.h"
 #include "model/variable/VariableBook.h"
 #include "model/xml/XMLBook.h"
 #include "model/zone/ZoneBook.h"
@@ -8,7 +8,7 @@
 
 namespace {
 
-struct GameRequirementTest : Tables {
+struct GameRequirementTest : BookTest {
     GameRequirementTest() {
         Messages zones(1);
         zones[0].put(ServerConstants::XML_NAME, "Moor.xml");

@@ -1,6 +1,6 @@
 #include "model/item/ItemRef.h"
 
-#include "../Tables.h"
+#include "../BookTest.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/guild/GuildShopBook.h"
@@ -12,7 +12,7 @@
 
 namespace {
 
-struct ItemRefTest : Tables {
+struct ItemRefTest : BookTest {
     static std::string ids(const std::vector<Ref<ItemRef>>& items) {
         std::string text;
         for (const Ref<ItemRef>& item : items)

@@ -1,11 +1,11 @@
 #include "model/mount/MountBook.h"
 
-#include "../Tables.h"
+#include "../BookTest.h"
 #include "model/rarity/RarityBook.h"
 
 namespace {
 
-using MountBookTest = Tables;
+using MountBookTest = BookTest;
 
 TEST_F(MountBookTest, ReadsRulesBeforeMounts) {
     read<RarityBook>("<rarity link='common'/><rarity link='rare'/>");

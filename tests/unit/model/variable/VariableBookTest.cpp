@@ -1,11 +1,11 @@
 #include "model/variable/VariableBook.h"
 
-#include "../Tables.h"
+#include "../BookTest.h"
 #include "model/material/MaterialBook.h"
 
 namespace {
 
-using VariableBookTest = Tables;
+using VariableBookTest = BookTest;
 
 TEST_F(VariableBookTest, ReadsEveryForm) {
     read<MaterialBook>("<material id='3'/>");
@@ -39,7 +39,7 @@ TEST_F(VariableBookTest, IsSoundWithoutADocument) {
     VariableBook::init(XMLReader());
     EXPECT_EQ(VariableBook::energyMax(), 0);
     EXPECT_EQ(VariableBook::chatMuteSeconds(), std::vector{0});
-    EXPECT_EQ(VariableBook::pvpDuelBattleMusic(), "battle");
+    EXPECT_FALSE(VariableBook::pvpDuelBattleMusic());
     EXPECT_EQ(VariableBook::characterBase().power, 1);
     EXPECT_FALSE(VariableBook::fishingShopItem());
     EXPECT_EQ(VariableBook::getChatMuteSecondsIndex(60), 0);

@@ -44,11 +44,11 @@ struct TestPlayer : Player {
 };
 
 // Whatever a test fills is empty again after it.
-struct Tables : testing::Test {
-    Tables() {
+struct BookTest : testing::Test {
+    BookTest() {
         setLogSink([this](const std::string& line) { log += line + "\n"; });
     }
-    ~Tables() override {
+    ~BookTest() override {
         Books::clear();
         Language::init(XMLReader());
         setLogSink(nullptr);
