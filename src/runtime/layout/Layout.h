@@ -8,6 +8,9 @@
 //     </frame>
 //   </layout>
 //
+//   window   what each window has: board, nameTxt on its plate, closeBtn. width, height; label; plate="200" wide;
+//            close="false" for a window without that button; its middle stands on the origin, unless x and y say
+//            otherwise
 //   art      a packaged picture, "ui/" left out; with a size if it has margins; frame="over" or frame="2"
 //   text     a text field in a style of assets/layout/styles.xml; lines="3" for several. The style's size, color, align
 //            and outlined can be changed here; valign="top" or "middle"

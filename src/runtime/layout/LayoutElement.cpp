@@ -95,6 +95,20 @@ int LayoutElement::choice(const char* attribute, std::initializer_list<std::stri
     return int(found - words.begin());
 }
 
+void LayoutElement::insertBefore(const char* kind, const Rectangle& place,
+                                 std::initializer_list<std::pair<const char*, std::string>> attributes) const {
+    pugi::xml_node added = _node.parent().insert_child_before(kind, _node);
+    for (const auto& [name, value] : attributes)
+        if (!value.empty())
+            added.append_attribute(name) = value.c_str();
+    added.append_attribute("x") = place.x;
+    added.append_attribute("y") = place.y;
+    if (place.empty())
+        return;
+    added.append_attribute("width") = place.width;
+    added.append_attribute("height") = place.height;
+}
+
 void LayoutElement::expect(const std::vector<std::string_view>& attributes) const {
     for (pugi::xml_attribute attribute : _node.attributes())
         if (std::find(attributes.begin(), attributes.end(), attribute.name()) == attributes.end())

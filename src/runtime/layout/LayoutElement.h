@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "runtime/display/Color.h"
+#include "runtime/display/Geometry.h"
 
 class LayoutElement {
 public:
@@ -39,6 +40,11 @@ public:
     Color colorOf(const std::string& key) const;
     // One of these words; gives its place among them.
     int choice(const char* attribute, std::initializer_list<std::string_view> words, int fallback) const;
+
+    // Puts a new element below this one, and takes this one away.
+    void insertBefore(const char* kind, const Rectangle& place,
+                      std::initializer_list<std::pair<const char*, std::string>> attributes) const;
+    void remove() const { _node.parent().remove_child(_node); }
 
     // Faults every attribute that is none of these.
     void expect(const std::vector<std::string_view>& attributes) const;

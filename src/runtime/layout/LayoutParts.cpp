@@ -24,11 +24,10 @@ std::string pathOf(const std::string& style) {
     return style.find('/') == std::string::npos ? "ui/" + style : style;
 }
 
-const ArtText& artOf(const LayoutElement& element, const std::string& path) {
-    const ArtText* art = PackagedArt::find(path);
-    if (!art)
-        element.fail(fmt::format("there is no picture \"{}\"", path));
-    return *art;
+const ArtText& artOf(const LayoutElement& element, const std::string& path) try {
+    return PackagedArt::get(path);
+} catch (const std::runtime_error& fault) {
+    element.fail(fault.what());
 }
 
 Ref<Picture> pictureOf(const LayoutElement& element, const std::string& path, const std::string& frame) {

@@ -4,6 +4,7 @@
 
 #include <map>
 #include <memory>
+#include <set>
 #include <stdexcept>
 #include <unordered_map>
 
@@ -20,8 +21,11 @@ struct Art {
     std::unordered_map<std::string, std::unique_ptr<const ArtText>> read;
     std::map<std::pair<std::string, int>, Ref<Picture>> pictures;
 
+    // Those that have been told to be missing or broken.
+    std::set<std::string> faulty;
+
     Art();
-    const ArtText* find(const std::string& path);
+    const ArtText& get(const std::string& path);
 };
 
 Art::Art() : packed(packagedFile(std::string(PackagedArt::FILE)).value_or("")) {
@@ -41,19 +45,15 @@ Art::Art() : packed(packagedFile(std::string(PackagedArt::FILE)).value_or("")) {
     }
 }
 
-const ArtText* Art::find(const std::string& path) {
-    auto [place, isNew] = read.try_emplace(path);
-    if (!isNew)
-        return place->second.get();
-    try {
+const ArtText& Art::get(const std::string& path) {
+    std::unique_ptr<const ArtText>& known = read[path];
+    if (!known) {
         auto text = texts.find(path);
         if (text == texts.end())
             throw std::runtime_error(path + ": there is no such packaged picture");
-        place->second = std::make_unique<const ArtText>(ArtText::parse(text->second, path));
-    } catch (const std::runtime_error& error) {
-        warn(error.what());
+        known = std::make_unique<const ArtText>(ArtText::parse(text->second, path));
     }
-    return place->second.get();
+    return *known;
 }
 
 // Never destroyed at the program's end, when the pictures could no longer be released in good order.
@@ -77,8 +77,16 @@ Ref<Picture> pictureOf(const ArtText& text, int frame, const Palette& palette) {
 
 }  // namespace
 
-const ArtText* PackagedArt::find(const std::string& path) {
-    return art()->find(path);
+const ArtText& PackagedArt::get(const std::string& path) {
+    return art()->get(path);
+}
+
+const ArtText* PackagedArt::find(const std::string& path) try {
+    return &get(path);
+} catch (const std::runtime_error& error) {
+    if (art()->faulty.insert(path).second)
+        warn(error.what());
+    return nullptr;
 }
 
 const Palette& PackagedArt::palette() {

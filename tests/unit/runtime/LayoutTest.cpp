@@ -16,6 +16,7 @@ namespace {
 
 const char STYLES[] =
     "<styles><text name='body' size='16' color='8'/><text name='caption' size='16' align='center'/>"
+    "<text name='title' size='20'/><button name='close' art='close'/>"
     "<button name='green' art='button-green' text='caption'/></styles>";
 
 Ref<Clip> clipOf(const std::string& xml) {
@@ -53,12 +54,28 @@ TEST(Layout, PlacesTheSameChildrenInEveryFrame) {
     EXPECT_EQ(dynamic_cast<TextField&>(*pressed.childAt(1)).text(), "UI_CLOSE");
 }
 
+TEST(Layout, GivesEachWindowItsFrame) {
+    Ref<Clip> clip = clipOf(R"(
+        <layout>
+          <frame><window width="400" height="240" label="ui_guild"/></frame>
+          <frame><window width="400" height="300" label="ui_guild" close="false"/></frame>
+        </layout>)");
+    EXPECT_EQ(clip->childCount(), 4);
+    EXPECT_EQ(clip->part<Button>("closeBtn").x(), 164);
+    TextField& name = clip->part<TextField>("nameTxt");
+    EXPECT_EQ(name.text(), "ui_guild");
+    EXPECT_EQ(name.y(), -138);
+    clip->gotoAndStop(2);
+    EXPECT_EQ(clip->childCount(), 3);
+    EXPECT_EQ(name.y(), -168);
+}
+
 TEST(Layout, NamesTheFaultAndItsLine) {
     const std::pair<const char*, const char*> CASES[] = {
         {"<layout>\n<art style='window'>\n</layout>", "line 3: Start-end tags mismatch"},
         {"<styles/>", "line 1: a layout begins with <layout>"},
         {"<layout box='1 2 3'/>", "takes 4 numbers"},
-        {"<layout>\n\n<art style='windoe'/></layout>", "line 3: there is no picture \"ui/windoe\""},
+        {"<layout>\n\n<art style='windoe'/></layout>", "line 3: ui/windoe: there is no such packaged picture"},
         {"<layout><art style='check' frame='maybe'/></layout>", "no frame \"maybe\""},
         {"<layout><art style='check' width='9' height='9'/></layout>", "cannot be stretched"},
         {"<layout><text width='10'/></layout>", "<text> needs \"height\""},
