@@ -237,6 +237,7 @@ std::shared_ptr<const Timeline> pictureTimeline(const std::string& path, const A
     timeline->source = path;
     timeline->frames = book.frames;
     timeline->labels = book.labels;
+    timeline->runs = !art.steps.empty();
     Timeline::Slot slot{"", [] { return make<Bitmap>(); }, {}};
     for (const FlipBook::Page& page : book.pages) {
         const Timeline::Place place{.x = page.moved.x * art.scale, .y = page.moved.y * art.scale};
