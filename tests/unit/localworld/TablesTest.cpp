@@ -6,11 +6,13 @@
 #include <regex>
 #include <set>
 
+#include "model/book/Books.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
-#include "model/xml/XMLDocument.h"
+#include "model/xml/XMLBook.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Storage.h"
+#include "tests/unit/model/xml/Delivery.h"
 
 namespace {
 
@@ -24,6 +26,7 @@ struct WorldTest : testing::Test {
         });
     }
     ~WorldTest() override {
+        Books::clear();
         Language::init(XMLReader());
         setLogSink(nullptr);
     }
@@ -79,6 +82,17 @@ TEST_F(WorldTest, HasEveryTextThatTheGameAsksFor) {
             EXPECT_NE(Language::getString(key), key) << language;
     }
     EXPECT_EQ(warnings, "");
+}
+
+TEST_F(WorldTest, FillsTheBooks) {
+    const auto documents = tables.documents();
+    for (const std::string& name : Books::documents())
+        EXPECT_TRUE(documents.contains(name)) << name;
+    for (const char* language : LANGUAGES) {
+        ASSERT_TRUE(XMLBook::fromMessage(delivery(documents, tables.language(language))));
+        Books::init();
+        EXPECT_EQ(warnings, "") << language;
+    }
 }
 
 TEST_F(WorldTest, SaysTheSameInEveryLanguage) {

@@ -6,8 +6,7 @@
 #include "model/language/Language.h"
 #include "model/language/LanguageBook.h"
 #include "runtime/platform/Log.h"
-#include "runtime/storage/Compression.h"
-#include "server/ServerConstants.h"
+#include "tests/unit/model/xml/Delivery.h"
 
 namespace {
 
@@ -27,14 +26,7 @@ struct Delivery : testing::Test {
 
     static Message reply(const std::vector<std::pair<std::string, std::string>>& documents,
                          const std::string& language = "<data><s l='a' t='A'/></data>") {
-        Messages entries;
-        for (const auto& [name, text] : documents)
-            entries.emplace_back()
-                .put(ServerConstants::XML_NAME, name)
-                .put(ServerConstants::XML_DATA, Bytes{compressString(text)});
-        Message reply;
-        reply.put(ServerConstants::XMLS, entries).put(ServerConstants::XML_LANG, Bytes{compressString(language)});
-        return reply;
+        return delivery(documents, language);
     }
 
     std::string warnings;
