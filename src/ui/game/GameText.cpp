@@ -1,23 +1,47 @@
 #include "ui/game/GameText.h"
 
 #include "model/date/ServerClock.h"
+#include "model/game/GameTextRef.h"
+#include "model/language/Language.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Times.h"
 
-GameText::GameText(const std::string& content, const Style& style, std::optional<std::int64_t> date)
+namespace {
+
+TextFormat::Align alignOf(const std::string& word) {
+    return word == "left" ? TextFormat::LEFT : word == "right" ? TextFormat::RIGHT : TextFormat::CENTER;
+}
+
+// The word names the edge that stays.
+TextField::AutoSize autoSizeOf(const std::string& word) {
+    return word == "left"     ? TextField::GROW_RIGHT
+           : word == "center" ? TextField::GROW_BOTH
+           : word == "right"  ? TextField::GROW_LEFT
+                              : TextField::NONE;
+}
+
+}  // namespace
+
+GameText::GameText(const GameTextRef& ref)
     : GameSprite("game/GameText"),
-      _content(content),
-      _date(date) {
-    contentTxt.setFormat({style.size, style.color, style.align});
-    contentTxt.setWidth(style.width);
-    contentTxt.setMultiline(style.multiline);
-    contentTxt.setAutoSize(style.autoSize);
-    if (date) {
+      _content(Language::getString(ref.content)),
+      _date(ref.date) {
+    contentTxt.setFormat({double(ref.size), Util::colorUint(ref.color), alignOf(ref.align)});
+    contentTxt.setWidth(ref.width);
+    contentTxt.setMultiline(ref.multiline);
+    contentTxt.setAutoSize(autoSizeOf(ref.autoSize));
+    if (_date) {
         _timer = make<Timer>(1000);
         _timer->addEventListener(Timer::TIMER, this, &GameText::showText);
         _timer->start();
     }
     showText();
+    setRotation(ref.rotation);
+    setPosition(ref.position.x, ref.position.y);
+    if (ref.center) {
+        const Rectangle drawn = matrix() * bounds();
+        setPosition(2 * x() - drawn.x - drawn.width / 2, 2 * y() - drawn.y - drawn.height / 2);
+    }
 }
 
 std::int64_t GameText::getMilliseconds() const {
@@ -25,7 +49,6 @@ std::int64_t GameText::getMilliseconds() const {
 }
 
 void GameText::showText() {
-    const std::string left = _date ? Util::timeFormatClean(double(getMilliseconds()) / 1000) : "";
-    contentTxt.setHtmlText(Util::parseString(_content + left));
+    contentTxt.setHtmlText(Util::parseString(_content + Util::timeFormatClean(double(getMilliseconds()) / 1000)));
     contentTxt.setHeight(contentTxt.textHeight());
 }

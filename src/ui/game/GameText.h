@@ -1,27 +1,19 @@
-// A styled text of a data row, with the time that is left until a date if it has one.
+// A text that data rows put over their pictures, with the time that is left until a date if it has one.
 #pragma once
 
 #include <cstdint>
 #include <optional>
-#include <string>
 
 #include "runtime/text/TextField.h"
 #include "runtime/time/Timer.h"
 #include "ui/game/GameSprite.h"
 
+struct GameTextRef;
+
 class GameText : public GameSprite {
 public:
-    struct Style {
-        double size = 16;
-        Color color = 0xFFFFFF;
-        double width = 100;
-        TextFormat::Align align = TextFormat::CENTER;
-        TextField::AutoSize autoSize = TextField::NONE;
-        bool multiline = false;
-    };
-
-    // The date is the server's, in milliseconds.
-    GameText(const std::string& content, const Style& style, std::optional<std::int64_t> date = {});
+    // Stands where its description says.
+    explicit GameText(const GameTextRef& ref);
 
     // Until the date; 0 without one, and once it has passed.
     std::int64_t getMilliseconds() const;

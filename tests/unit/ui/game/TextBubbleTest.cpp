@@ -4,6 +4,8 @@
 
 #include "Main.h"
 #include "model/date/ServerClock.h"
+#include "model/game/GameTextRef.h"
+#include "model/xml/XMLDocument.h"
 #include "runtime/display/Shape.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/RunClock.h"
@@ -66,9 +68,14 @@ TEST_F(Bubbles, PointAtTheirTargetAndKeepToTheScreen) {
 
 TEST_F(Bubbles, CountDownToADate) {
     RunClock::step(0);
-    Ref<GameText> text = make<GameText>("Ends in ", GameText::Style{}, ServerClock::now() + 1500);
+    const XMLDocument row("<text content='Ends in ' size='20' center='1' position='50,40'/>");
+    GameTextRef ref(row.root());
+    ref.date = ServerClock::now() + 1500;
+    Ref<GameText> text = make<GameText>(ref);
     const TextField& field = text->part<TextField>("contentTxt");
     EXPECT_NE(field.text(), "Ends in ");
+    const Rectangle drawn = text->matrix() * text->bounds();
+    EXPECT_EQ((Point{drawn.x + drawn.width / 2, drawn.y + drawn.height / 2}), (Point{50, 40}));
     RunClock::step(1600);
     Timers::run();
     EXPECT_EQ(text->getMilliseconds(), 0);

@@ -1,0 +1,75 @@
+#include "ui/game/GameItemSprite.h"
+
+#include "Main.h"
+#include "model/audio/AudioManager.h"
+#include "model/platform/AppInfo.h"
+#include "model/utility/DisplayTree.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/MouseEvent.h"
+#include "ui/game/GameContainer.h"
+
+namespace {
+
+GameItemSprite::Tooltip& shared() {
+    static GameItemSprite::Tooltip tooltip;
+    return tooltip;
+}
+
+}  // namespace
+
+void GameItemSprite::setTooltip(const Tooltip& tooltip) {
+    shared() = tooltip;
+}
+
+void GameItemSprite::setItemTooltip(const Ref<ItemRef>& itemRef, const ItemTooltipOptions& options) {
+    _itemRef = itemRef;
+    _options = options;
+    if (!_options.target)
+        _options.target = this;
+    removeEventListener(MouseEvent::OVER, this, &GameItemSprite::showTooltip);
+    removeEventListener(MouseEvent::OUT, this, &GameItemSprite::hideTooltip);
+    removeEventListener(MouseEvent::CLICK, this, &GameItemSprite::onTap);
+    if (!itemRef)
+        return;
+    if (AppInfo::isMobile()) {
+        addEventListener(MouseEvent::CLICK, this, &GameItemSprite::onTap);
+    } else {
+        addEventListener(MouseEvent::OVER, this, &GameItemSprite::showTooltip);
+        addEventListener(MouseEvent::OUT, this, &GameItemSprite::hideTooltip);
+    }
+}
+
+void GameItemSprite::showTooltip() {
+    if (shared().show)
+        shared().show(*this);
+}
+
+void GameItemSprite::hideTooltip() {
+    if (shared().hide)
+        shared().hide();
+}
+
+void GameItemSprite::onTap() {
+    showTooltip();
+    AudioManager::playSoundLink("buttonclick");
+    removeEventListener(MouseEvent::CLICK, this, &GameItemSprite::onTap);
+    addEventListener(Event::REMOVED_FROM_STAGE, this, &GameItemSprite::closeAfterTap);
+    Main::STAGE().addEventListener(MouseEvent::DOWN, this, &GameItemSprite::onPressAnywhere);
+}
+
+// The tooltip's own buttons can be used, and those of the tutorial.
+void GameItemSprite::onPressAnywhere(const MouseEvent& event) {
+    const auto* pressed = static_cast<const DisplayObject*>(event.target());
+    for (int layer : {GameContainer::LAYER_TOOLTIP, GameContainer::LAYER_TUTORIAL})
+        if (Util::getParentObject(pressed, &Main::CONTAINER().getLayer(layer)))
+            return;
+    closeAfterTap();
+}
+
+void GameItemSprite::closeAfterTap() {
+    hideTooltip();
+    removeEventListener(Event::REMOVED_FROM_STAGE, this, &GameItemSprite::closeAfterTap);
+    Main::STAGE().removeEventListener(MouseEvent::DOWN, this, &GameItemSprite::onPressAnywhere);
+    if (_itemRef)
+        addEventListener(MouseEvent::CLICK, this, &GameItemSprite::onTap);
+}

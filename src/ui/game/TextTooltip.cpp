@@ -1,0 +1,35 @@
+#include "ui/game/TextTooltip.h"
+
+#include "Main.h"
+#include "model/platform/AppInfo.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/MouseEvent.h"
+#include "ui/game/GameContainer.h"
+
+namespace {
+
+Weak<TextTooltip>& shown() {
+    static Weak<TextTooltip> tooltip;
+    return tooltip;
+}
+
+}  // namespace
+
+TextTooltip* TextTooltip::show(const std::string& text, ArrowPosition arrowPosition, const Target& target,
+                               double offset, double width) {
+    hide();
+    if (text.empty())
+        return nullptr;
+    Ref<TextTooltip> tooltip = make<TextTooltip>(text, arrowPosition, target, offset, width);
+    Main::CONTAINER().addToLayer(tooltip, GameContainer::LAYER_TOOLTIP);
+    if (AppInfo::isMobile())
+        Main::STAGE().addEventListener(MouseEvent::DOWN, tooltip.get(), &TextTooltip::remove);
+    shown() = tooltip;
+    return tooltip.get();
+}
+
+void TextTooltip::hide() {
+    if (TextTooltip* tooltip = shown().get())
+        tooltip->remove();
+    shown() = {};
+}
