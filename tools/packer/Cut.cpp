@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr int PIECE_SIZE = 56, ICON_SIZE = 24, ICON_MARGIN = 1;
+constexpr int PIECE_SIZE = 56, ICON_SIZE = 24, ICON_MARGIN = 1, PROMOTION_WIDTH = 230, PROMOTION_HEIGHT = 130;
 
 bool visible(const Pixels& pixels, int x, int y) {
     return pixels.bytes[std::size_t(y * pixels.width + x) * 4 + 3] > 0;
@@ -41,6 +41,11 @@ Pixels piece(const ArtText& art, int frame, const Palette& palette) {
     if (left > 0 || top > 0 || left + PIECE_SIZE < art.width || top + PIECE_SIZE < art.height)
         throw std::runtime_error(art.source + ": a piece of equipment reaches too far from its pivot");
     return cut(art.pixels(frame, palette), left, top, PIECE_SIZE, PIECE_SIZE);
+}
+
+Pixels promotion(const ArtText& art, int frame, const Palette& palette) {
+    return cut(art.pixels(frame, palette), (art.width - PROMOTION_WIDTH) / 2, (art.height - PROMOTION_HEIGHT) / 2,
+               PROMOTION_WIDTH, PROMOTION_HEIGHT);
 }
 
 Pixels portrait(const ArtText& art, const Palette& palette) {

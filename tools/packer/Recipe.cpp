@@ -25,6 +25,8 @@ public:
             forEach(words, [&](const ArtText& art) { pictures(target + "/" + nameOf(art), art, plain); });
         else if (command == "pieces")
             forEach(words, [&](const ArtText& art) { pictures(target + "/" + nameOf(art), art, piece); });
+        else if (command == "promotions")
+            forEach(words, [&](const ArtText& art) { pictures(target + "/" + nameOf(art), art, promotion); });
         else if (command == "portraits")
             forEach(words, [&](const ArtText& art) {
                 write(target + "/" + nameOf(art) + ".png", encodePng(portrait(art, _art.palette())));

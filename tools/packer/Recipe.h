@@ -6,6 +6,7 @@
 //   pictures  FOLDER ART ...        a PNG for each frame, called NAME.png or NAME-FRAME.png
 //   pieces    FOLDER ART ...        the same of equipment: 56 x 56, the pivot in the middle, so that it lies right on
 //                                   its part of the figure with the offset -28,-28
+//   promotions FOLDER ART ...       the same of wide scenes: their middle, in the shape of a promotion
 //   portraits FOLDER ART ...        the face of a creature, as large as an icon
 //   parts     FILE NAME=ART ...     one clip with a child for each picture, of one frame for each of its frames
 //   figure    FILE PIECE ...        the player's figure, bare or in some pieces of equipment

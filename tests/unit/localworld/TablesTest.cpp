@@ -9,6 +9,7 @@
 #include "model/book/Books.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
+#include "model/variable/VariableBook.h"
 #include "model/xml/XMLBook.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Storage.h"
@@ -92,6 +93,7 @@ TEST_F(WorldTest, FillsTheBooks) {
         ASSERT_TRUE(XMLBook::fromMessage(delivery(documents, tables.language(language))));
         Books::init();
         EXPECT_EQ(warnings, "") << language;
+        EXPECT_TRUE(VariableBook::tutorialShopItem());
     }
 }
 
