@@ -9,7 +9,7 @@ target_link_libraries(game PUBLIC runtime)
 file(GLOB_RECURSE world_sources CONFIGURE_DEPENDS localworld/*.cpp)
 list(FILTER world_sources EXCLUDE REGEX "localworld/main\\.cpp")
 add_library(world STATIC ${world_sources} cmake/empty.cpp)
-target_link_libraries(world PUBLIC runtime ${HTTPLIB})
+target_link_libraries(world PUBLIC runtime PkgConfig::HTTPLIB)
 
 # The program finds its package beside itself: the files as they are edited, but all pictures checked and in one file.
 set(package ${CMAKE_BINARY_DIR}/package)

@@ -1,7 +1,5 @@
 #include "localworld/Tables.h"
 
-#include <fmt/chrono.h>
-
 #include <algorithm>
 #include <cstdlib>
 #include <iterator>
@@ -10,6 +8,7 @@
 #include <stdexcept>
 #include <vector>
 
+#include "localworld/Dates.h"
 #include "runtime/platform/Package.h"
 #include "runtime/storage/Storage.h"
 
@@ -83,7 +82,7 @@ std::string Tables::withDates(std::string document) const {
         const std::size_t end = document.find('"', at + 1);
         const long distance = std::strtol(document.c_str() + at + 2, nullptr, 10);
         const std::time_t date = _start + distance * secondsOf(document[end - 1]);
-        document.replace(at + 1, end - at - 1, fmt::format("{:%Y/%m/%d %H:%M:%S} GMT+0000", fmt::gmtime(date)));
+        document.replace(at + 1, end - at - 1, dateText(date));
     }
     return document;
 }

@@ -1,0 +1,32 @@
+// What goes wrong on purpose, so that one can see how the client bears it. Usable from any thread.
+#pragma once
+
+#include <map>
+#include <mutex>
+#include <optional>
+#include <string>
+
+struct Fault {
+    enum Kind {
+        DELAY,   // the answer comes `value` milliseconds late
+        REFUSE,  // the answer is the error `value`
+        DROP,    // a request gets no answer, a download ends in the middle
+        GARBLE   // the answer makes no sense
+    };
+    Kind kind;
+    int value = 0;
+};
+
+class Faults {
+public:
+    // To a request family ("4"), one of its commands ("4.1"), a served file or folder ("content/audio"), or all ("").
+    void set(const std::string& where, Fault fault);
+    void clear();
+
+    // The one whose place is told most exactly.
+    std::optional<Fault> at(const std::string& place) const;
+
+private:
+    mutable std::mutex _mutex;
+    std::map<std::string, Fault> _faults;
+};

@@ -1,0 +1,70 @@
+#include "localworld/LocalWorld.h"
+
+#include <fmt/format.h>
+
+#include <pugixml.hpp>
+#include <vector>
+
+#include "localworld/WebServer.h"
+#include "localworld/game/GameServer.h"
+#include "runtime/platform/Package.h"
+
+namespace {
+
+const std::string WEB_VERSION = "1";
+
+// The worlds of the list. The parts of one share its people; who connects to the world comes to the first.
+const struct {
+    const char* name;
+    std::vector<std::string> instances;
+} WORLDS[] = {{"Lampwick", {"lampwick-1", "lampwick-2"}}, {"Duskhaven", {"duskhaven-1"}}};
+
+std::string connectionFile(int port) {
+    return fmt::format("<connection><ip>127.0.0.1</ip><port>{}</port><zone>Server</zone></connection>\n", port);
+}
+
+// Phones are told which versions of the program may still come.
+std::string mobileVersionFile() {
+    pugi::xml_document settings;
+    settings.load_string(packagedFile("Settings.xml").value_or("").c_str());
+    const char* version = settings.document_element().child("application").attribute("version").value();
+    return fmt::format("<versions><version id=\"{}\" platforms=\"android,ios\" register=\"0\"/></versions>\n", version);
+}
+
+}  // namespace
+
+LocalWorld::LocalWorld(Tables tables) : _tables(std::move(tables)) {}
+
+LocalWorld::~LocalWorld() = default;
+
+void LocalWorld::start() {
+    _game = std::make_unique<world::GameServer>(_tables, _faults);
+    _web = std::make_unique<WebServer>(_faults, packageFolder().parent_path() / "content");
+
+    std::string servers;
+    for (const auto& world : WORLDS) {
+        const auto urlOf = [&](const std::string& instance) { return _web->address() + instance + ".xml"; };
+        const int id = int(&world - WORLDS) + 1;
+        servers += fmt::format("<server id=\"{}\" name=\"{}\" url=\"{}\" recommended=\"{}\">\n", id, world.name,
+                               urlOf(world.instances.front()), id == 1);
+        for (const std::string& instance : world.instances) {
+            _web->setFile(instance + ".xml", connectionFile(_game->open(instance)));
+            servers += fmt::format("    <instance id=\"{}\" url=\"{}\"/>\n", instance, urlOf(instance));
+        }
+        servers += "</server>\n";
+    }
+    _web->setFile("Servers.xml", "<data><servers>\n" + servers + "</servers></data>\n");
+    _web->setFile("SwfVersion.txt", WEB_VERSION);
+    _web->setFile("MobileVersion.xml", mobileVersionFile());
+    _web->setFile("crossdomain.xml", "<cross-domain-policy/>\n");
+}
+
+void LocalWorld::stop() {
+    _web.reset();
+    _game.reset();
+}
+
+std::map<std::string, std::string> LocalWorld::startParameters() const {
+    const std::string& web = _web->address();
+    return {{"serverUrl", web}, {"phpUrl", web}, {"contentUrl", web + "content/"}, {"swfVersion", WEB_VERSION}};
+}

@@ -1,0 +1,94 @@
+#include "localworld/WebServer.h"
+
+#include <fmt/format.h>
+#include <httplib.h>
+
+#include <chrono>
+#include <condition_variable>
+#include <map>
+#include <thread>
+
+#include "runtime/storage/Storage.h"
+
+struct WebServer::Service {
+    Service(const Faults& worldFaults, const std::filesystem::path& folder) : faults(worldFaults), content(folder) {}
+
+    std::optional<std::string> file(const std::string& path);
+    void answer(const std::string& path, httplib::Response& response);
+
+    const Faults& faults;
+    const std::filesystem::path content;
+    httplib::Server server;
+    std::thread thread;
+
+    std::mutex mutex;
+    std::map<std::string, std::string> files;
+    // Ends the waiting of late answers.
+    std::condition_variable changed;
+    bool stopping = false;
+};
+
+WebServer::WebServer(const Faults& faults, const std::filesystem::path& content)
+    : _service(std::make_unique<Service>(faults, content)) {
+    httplib::Server& server = _service->server;
+    server.Get("/(.*)", [this](const httplib::Request& request, httplib::Response& response) {
+        _service->answer(request.matches[1], response);
+    });
+    // A connection that is kept would keep its thread, and so the end of the server waiting.
+    server.set_keep_alive_max_count(1);
+    const char* host = "127.0.0.1";
+    _address = fmt::format("http://{}:{}/", host, server.bind_to_any_port(host));
+    _service->thread = std::thread([this] { _service->server.listen_after_bind(); });
+    while (!server.is_running())
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+}
+
+WebServer::~WebServer() {
+    {
+        const std::lock_guard lock(_service->mutex);
+        _service->stopping = true;
+    }
+    _service->changed.notify_all();
+    _service->server.stop();
+    _service->thread.join();
+}
+
+void WebServer::setFile(const std::string& path, const std::string& text) {
+    const std::lock_guard lock(_service->mutex);
+    _service->files[path] = text;
+}
+
+std::optional<std::string> WebServer::Service::file(const std::string& path) {
+    {
+        const std::lock_guard lock(mutex);
+        if (const auto found = files.find(path); found != files.end())
+            return found->second;
+    }
+    const std::filesystem::path within = std::filesystem::path(path).lexically_normal();
+    if (within.empty() || *within.begin() != "content" || !within.has_filename())
+        return std::nullopt;
+    return readFile(content / within.lexically_relative("content"));
+}
+
+void WebServer::Service::answer(const std::string& path, httplib::Response& response) {
+    std::optional<std::string> text = file(path);
+    if (!text) {
+        response.status = 404;
+        return;
+    }
+    const std::optional<Fault> fault = faults.at(path);
+    if (fault && fault->kind == Fault::DELAY) {
+        std::unique_lock lock(mutex);
+        changed.wait_for(lock, std::chrono::milliseconds(fault->value), [this] { return stopping; });
+    }
+    if (fault && fault->kind == Fault::GARBLE)
+        for (char& letter : *text)
+            letter = char(letter * 7 + 1);
+    const char* type = "application/octet-stream";
+    if (fault && fault->kind == Fault::REFUSE)
+        response.status = fault->value;
+    else if (fault && fault->kind == Fault::DROP)
+        response.set_content_provider(text->size() + 1, type, [](size_t, size_t, httplib::DataSink&) { return false; });
+    else
+        response.set_content(*text, type);
+}

@@ -1,0 +1,193 @@
+// The player's own character: looks, stats, settings, and what it uses up.
+#include <algorithm>
+
+#include "localworld/families/Families.h"
+#include "localworld/game/GameServer.h"
+
+namespace world {
+
+using namespace ServerConstants;
+
+namespace {
+
+// Keeps what the client says of these values.
+template <auto&... KEYS>
+Message save(const Request& request) {
+    copyValues(request.message, request.player().values, KEYS...);
+    return {};
+}
+
+Message customize(const Request& request) {
+    Player& player = request.player();
+    const std::string& name = request.get(CHARACTER_NAME);
+    const Player* other = request.server.find(name);
+    if (name.find_first_not_of(' ') == std::string::npos || (other && other != &player))
+        throw Refusal{ErrorCode::NAME_IN_USE};
+    player.put(CHARACTER_GENDER, request.get(CHARACTER_GENDER.as<bool>()) ? "M" : "F");
+    copyValues(request.message, player.values, CHARACTER_NAME, CHARACTER_HAIR, CHARACTER_HAIR_COLOR,
+               CHARACTER_SKIN_COLOR);
+    Message answer;
+    copyValues(player.values, answer, CHARACTER_NAME, CHARACTER_GENDER, CHARACTER_HAIR, CHARACTER_HAIR_COLOR,
+               CHARACTER_SKIN_COLOR);
+    // A service that allows the change is used up with it.
+    for (const Message& owned : Messages(player.get(CHARACTER_INVENTORY))) {
+        const Item item(owned);
+        const pugi::xml_node row = request.server.rules().item(item);
+        if (item.type != SERVICE || item.quantity == 0 || row.attribute("type").value() != std::string("customize"))
+            continue;
+        player.take({{item.id, SERVICE}});
+        return answer.add(toMessage({item.id, SERVICE}));
+    }
+    return answer;
+}
+
+Message saveStats(const Request& request) {
+    Player& player = request.player();
+    const auto total = [](const Message& message) {
+        std::int64_t sum = 0;
+        for (IntKey key : {CHARACTER_POINTS, CHARACTER_POWER, CHARACTER_STAMINA, CHARACTER_AGILITY})
+            sum += std::max(message.get(key), 0);
+        return sum;
+    };
+    if (total(request.message) != total(player.values))
+        throw Refusal{ErrorCode::CANNOT_RESET_STATS};
+    save<CHARACTER_POINTS, CHARACTER_POWER, CHARACTER_STAMINA, CHARACTER_AGILITY>(request);
+    return player.stats();
+}
+
+// What using an item does besides its going.
+Message effect(const Request& request, Player& player, const Item& item) {
+    const pugi::xml_node row = request.server.rules().item(item);
+    const std::string type = row.attribute("type").value();
+    if (type == "loot") {
+        const Items loot = request.server.loot(item.quantity);
+        player.give(loot);
+        return listOf(loot);
+    }
+    if (type == "modifiers") {
+        Messages effects = player.get(CHARACTER_CONSUMABLE_MODIFIERS);
+        effects.push_back(
+            Message().put(ITEM_ID, item.id).put(ITEM_MILLISECONDS, row.attribute("value").as_llong(600'000)));
+        player.put(CHARACTER_CONSUMABLE_MODIFIERS, effects);
+        return Message().put(CHARACTER_CONSUMABLE_MODIFIERS, effects);
+    }
+    if (type == "skincolor") {
+        player.put(CHARACTER_SKIN_COLOR, row.attribute("value").as_int());
+        return Message().put(CHARACTER_SKIN_COLOR, player.get(CHARACTER_SKIN_COLOR));
+    }
+    if (type == "statreset")
+        return player.resetStats();
+    return listOf({});
+}
+
+Message useConsumable(const Request& request) {
+    const Item item(request.get(ITEM_ID), CONSUMABLE, request.get(ITEM_QTY, 1));
+    if (item.quantity < 1 || item.quantity > 1000)
+        throw Refusal{ErrorCode::INVALID_QTY};
+    request.player().take({item});
+    return effect(request, request.player(), item).add(toMessage(item));
+}
+
+Message updateShopRotation(const Request& request) {
+    Player& player = request.player();
+    player.put(CHARACTER_SHOP_ROTATION_ID, player.get(CHARACTER_SHOP_ROTATION_ID) + 1)
+        .put(CHARACTER_SHOP_ROTATION_MILLISECONDS, -3600'000);
+    Message answer;
+    copyValues(player.values, answer, CHARACTER_SHOP_ROTATION_ID, CHARACTER_SHOP_ROTATION_MILLISECONDS);
+    return answer;
+}
+
+Message getProfile(const Request& request) {
+    return request.server.named(request).profile();
+}
+
+Message getStats(const Request& request) {
+    Message all;
+    for (IntKey key : {CHARACTER_PVE_WINS, CHARACTER_PVE_LOSSES, CHARACTER_PVP_WINS, CHARACTER_PVP_LOSSES,
+                       CHARACTER_DUNGEONS_COMPLETED, CHARACTER_RAIDS_COMPLETED, CHARACTER_CONSUMABLES_USED,
+                       CHARACTER_ENEMIES_KILLED, CHARACTER_DUEL_WINS, CHARACTER_DUEL_LOSSES, CHARACTER_GVG_WINS,
+                       CHARACTER_GVG_LOSSES, CHARACTER_GAUNTLETS_COMPLETED, CHARACTER_RIFTS_COMPLETED})
+        all.put(key, request.player().get(key));
+    for (LongKey key : {CHARACTER_DAMAGE_GIVEN, CHARACTER_DAMAGE_RECEIVED, CHARACTER_HEALING_GIVEN,
+                        CHARACTER_HEALING_RECEIVED, CHARACTER_LOGIN_SECONDS})
+        all.put(key, request.player().get(key));
+    return all;
+}
+
+Message saveTeam(const Request& request) {
+    Message team;
+    copyValues(request.message, team, TEAM_TYPE, TEAM_SLOTS, TEAM_SIZE, TEAM_ALLOW_FAMILIARS, TEAM_ALLOW_FRIENDS,
+               TEAM_ALLOW_GUILDMATES, TEAM_STAT_BALANCE, TEAMMATES);
+    Messages teams = request.player().get(CHARACTER_TEAMS);
+    std::erase_if(teams, [&](const Message& other) {
+        return other.get(TEAM_TYPE) == team.get(TEAM_TYPE) && other.get(TEAM_SLOTS) == team.get(TEAM_SLOTS);
+    });
+    teams.push_back(team);
+    request.player().put(CHARACTER_TEAMS, std::move(teams));
+    return team;
+}
+
+Message linkPlatform(const Request& request) {
+    Player& player = request.player();
+    const int platform = request.get(USER_PLATFORM);
+    Accounts& accounts = request.server.accounts();
+    if (const Player* other = accounts.platformPlayer(platform, request.get(USER_ID)); other && other != &player)
+        return other->profile().put(USER_PLATFORM, platform);
+    accounts.addPlatform(platform, request.get(USER_ID), player);
+    std::vector<int> platforms = player.get(CHARACTER_PLATFORMS);
+    if (std::ranges::find(platforms, platform) == platforms.end())
+        platforms.push_back(platform);
+    player.put(CHARACTER_PLATFORMS, platforms);
+    return Message().put(USER_PLATFORM, platform).put(CHARACTER_PLATFORMS, platforms);
+}
+
+Message getOnline(const Request& request) {
+    const Player& player = request.server.named(request);
+    return player.online() ? Message().put(CHARACTER_ID, player.id()) : Message();
+}
+
+Message getServerInstance(const Request& request) {
+    const Player& player = request.server.named(request);
+    const Session* session = player.session ? player.session : &request.session;
+    return Message().put(CHARACTER_ID, player.id()).put(SERVER_ID, session->instance());
+}
+
+Message updateTimers(const Request& request) {
+    return request.player().timers();
+}
+
+Message updateCurrencies(const Request& request) {
+    Message answer;
+    copyValues(request.player().values, answer, CHARACTER_GOLD, CHARACTER_CREDITS);
+    return answer.add(request.player().timers());
+}
+
+constexpr Command COMMANDS[] = {
+    {CharacterCommand::CUSTOMIZE, customize},
+    {CharacterCommand::SAVE_TUTORIAL, save<CHARACTER_TUTORIAL>},
+    {CharacterCommand::SAVE_STATS, saveStats},
+    {CharacterCommand::SAVE_EQUIPMENT, save<CHARACTER_EQUIPMENT, CHARACTER_COSMETICS>},
+    {CharacterCommand::SAVE_CONFIG,
+     save<CHARACTER_AUTO_PILOT, CHARACTER_CHAT_ENABLED, CHARACTER_CHAT_CHANNEL, CHARACTER_FRIEND_REQUESTS_ENABLED,
+          CHARACTER_DUEL_REQUESTS_ENABLED, CHARACTER_SHOW_HELM, CHARACTER_SHOW_MOUNT, CHARACTER_LOCKED_ITEMS>},
+    {CharacterCommand::USE_CONSUMABLE, useConsumable},
+    {CharacterCommand::UPDATE_SHOP_ROTATION, updateShopRotation},
+    {CharacterCommand::GET_PROFILE, getProfile},
+    {CharacterCommand::SAVE_ZONE_ID, save<CHARACTER_ZONE_ID>},
+    {CharacterCommand::GET_STATS, getStats},
+    {CharacterCommand::SAVE_TEAM, saveTeam},
+    {CharacterCommand::PLATFORM_LINK, linkPlatform},
+    {CharacterCommand::GET_ONLINE, getOnline},
+    {CharacterCommand::GET_SERVER_INSTANCE, getServerInstance},
+    {CharacterCommand::UPDATE_TIMERS, updateTimers},
+    {CharacterCommand::UPDATE_CURRENCIES, updateCurrencies},
+    {CharacterCommand::UPDATE, done},
+};
+
+}  // namespace
+
+Commands characterCommands() {
+    return COMMANDS;
+}
+
+}  // namespace world

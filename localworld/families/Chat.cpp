@@ -1,0 +1,146 @@
+// What players say to each other, and what moderators do about it.
+#include <algorithm>
+
+#include "localworld/Dates.h"
+#include "localworld/families/Families.h"
+#include "localworld/game/GameServer.h"
+#include "runtime/storage/Compression.h"
+
+namespace world {
+
+using namespace ServerConstants;
+
+namespace {
+
+Message idOf(const Player& player) {
+    return Message().put(CHARACTER_ID, player.id());
+}
+
+// Refused for those who are muted.
+Message line(const Request& request) {
+    const Player& player = request.player();
+    if (player.get(CHARACTER_CHAT_MUTED))
+        throw Refusal{ErrorCode::CHAT_MUTED,
+                      Message()
+                          .put(CHARACTER_CHAT_MUTE_TIME, player.get(CHARACTER_CHAT_MUTE_TIME))
+                          .put(CHARACTER_CHAT_MUTE_REASON, player.get(CHARACTER_CHAT_MUTE_REASON))};
+    Message line = idOf(player);
+    copyValues(player.values, line, CHARACTER_NAME, CHARACTER_ADMIN, CHARACTER_MODERATOR);
+    if (player.guild)
+        copyValues(player.guild->values, line, GUILD_INITIALS);
+    return line.put(CHAT_MESSAGE, request.get(CHAT_MESSAGE));
+}
+
+Message say(const Request& request) {
+    request.server.tellAll(CHAT_DALC, ChatCommand::CHAT_MESSAGE, line(request));
+    return {};
+}
+
+Message whisper(const Request& request) {
+    const Player &player = request.player(), &other = request.server.named(request);
+    if (&player == &other)
+        throw Refusal{ErrorCode::CANT_MESSAGE_YOURSELF};
+    if (!other.online())
+        throw Refusal{ErrorCode::PLAYER_OFFLINE};
+    if (other.ignored.count(player.id()))
+        throw Refusal{ErrorCode::PLAYER_IGNORED};
+    const Message said = line(request).put(CHAT_SENDER, player.id()).put(CHAT_RECEIVER, other.id());
+    GameServer::tell(player, CHAT_DALC, ChatCommand::PRIVATE_MESSAGE, said);
+    GameServer::tell(other, CHAT_DALC, ChatCommand::PRIVATE_MESSAGE, said);
+    return {};
+}
+
+Message ignore(const Request& request) {
+    const Player& other = request.server.named(request);
+    if (&other == &request.player())
+        throw Refusal{ErrorCode::CANNOT_IGNORE_YOURSELF};
+    request.player().ignored.insert(other.id());
+    return idOf(other).put(CHARACTER_NAME, other.name());
+}
+
+Message unignore(const Request& request) {
+    const Player& other = request.server.named(request);
+    request.player().ignored.erase(other.id());
+    return idOf(other);
+}
+
+// The one whom a moderator deals with.
+Player& culprit(const Request& request) {
+    if (!request.player().get(CHARACTER_MODERATOR) && !request.player().get(CHARACTER_ADMIN))
+        throw Refusal{ErrorCode::CANNOT_USE_ITEM};
+    return request.server.named(request);
+}
+
+Message mute(const Request& request) {
+    Player& player = culprit(request);
+    const int seconds = request.get(CHARACTER_CHAT_MUTE_TIME.as<int>());
+    player.put(CHARACTER_CHAT_MUTED, true)
+        .put(CHARACTER_CHAT_MUTES, player.get(CHARACTER_CHAT_MUTES) + 1)
+        .put(CHARACTER_CHAT_MUTE_TIME, seconds * 1000LL)
+        .put(CHARACTER_CHAT_MUTE_REASON, request.get(CHARACTER_CHAT_MUTE_REASON));
+    Messages& log = request.server.mutes;
+    log.push_back(Message()
+                      .put(CHAT_MUTE_ID, int(log.size()))
+                      .put(CHAT_MUTE_DATE, dateFromNow())
+                      .put(CHAT_MUTE_CHARACTER_ID, player.id())
+                      .put(CHAT_MUTE_CHARACTER_NAME, player.name())
+                      .put(CHAT_MUTE_MODERATOR_ID, request.player().id())
+                      .put(CHAT_MUTE_MODERATOR_NAME, request.player().name())
+                      .put(CHAT_MUTE_DURATION, seconds)
+                      .put(CHAT_MUTE_REASON, request.get(CHARACTER_CHAT_MUTE_REASON))
+                      .put(CHAT_LOG, request.get(CHAT_LOG)));
+    return {};
+}
+
+Message unmute(const Request& request) {
+    culprit(request).put(CHARACTER_CHAT_MUTED, false);
+    return {};
+}
+
+Message playerInfo(const Request& request) {
+    const Player& player = culprit(request);
+    return Message()
+        .put(CHARACTER_CHAT_MUTES, player.get(CHARACTER_CHAT_MUTES))
+        .put(CHARACTER_CHAT_MUTED, player.get(CHARACTER_CHAT_MUTED));
+}
+
+// The latest first; of one player, or of all.
+Message muteLog(const Request& request) {
+    const int id = request.get(CHARACTER_ID), most = request.get(CHAT_MUTE_LIMIT);
+    Messages latest;
+    const Messages& log = request.server.mutes;
+    for (auto entry = log.rbegin(); entry != log.rend() && int(latest.size()) < most; ++entry)
+        if (id == 0 || entry->get(CHAT_MUTE_CHARACTER_ID) == id)
+            latest.push_back(*entry);
+    return Message().put(CHAT_MUTES, std::move(latest));
+}
+
+Message muteText(const Request& request) {
+    const Messages& log = request.server.mutes;
+    const int id = request.get(CHAT_MUTE_ID);
+    if (id < 0 || id >= int(log.size()))
+        throw Refusal{ErrorCode::NOT_CHAT_MUTED};
+    return Message().put(CHAT_LOG.as<Bytes>(), Bytes{compressString(log[id].get(CHAT_LOG))});
+}
+
+constexpr Command COMMANDS[] = {
+    {ChatCommand::CHAT_MESSAGE, say, Command::HEARD},
+    {ChatCommand::PRIVATE_MESSAGE, whisper, Command::HEARD},
+    {ChatCommand::IGNORE, ignore},
+    {ChatCommand::UNIGNORE, unignore},
+    {ChatCommand::MUTE, mute},
+    {ChatCommand::UNMUTE, unmute},
+    {ChatCommand::MUTE_LIST, done},
+    {ChatCommand::REPORT, done},
+    {ChatCommand::PLAYER_INFO, playerInfo},
+    {ChatCommand::MUTE_LOG_LIST, muteLog},
+    {ChatCommand::MUTE_LOG_TEXT, muteText},
+};
+
+}  // namespace
+
+Commands chatCommands() {
+    return COMMANDS;
+}
+
+}  // namespace world

@@ -1,0 +1,33 @@
+// One table of commands for each area of the game, in a file of its own. An area may spread over several tables.
+#pragma once
+
+#include "localworld/game/Request.h"
+
+namespace world {
+
+Commands adminCommands();
+Commands battleCommands();
+Commands brawlCommands();
+Commands characterCommands();
+Commands chatCommands();
+Commands enchantCommands();
+Commands familiarCommands();
+Commands fishingCommands();
+Commands friendCommands();
+Commands gameCommands();
+Commands guildCommands();
+Commands gvgCommands();
+Commands gveCommands();
+Commands leaderboardCommands();
+Commands merchantCommands();
+Commands mountCommands();
+Commands pvpCommands();
+Commands rewardCommands();
+Commands runCommands();
+Commands runeCommands();
+Commands userCommands();
+
+// Nothing for what no client asks.
+const Command* findCommand(int family, int number);
+
+}  // namespace world

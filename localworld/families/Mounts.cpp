@@ -1,0 +1,95 @@
+// Mounts: summoned, ridden, improved, and set free.
+#include "localworld/families/Families.h"
+#include "localworld/game/Collection.h"
+#include "localworld/game/GameServer.h"
+
+namespace world {
+
+using namespace ServerConstants;
+
+namespace {
+
+Collection mounts(const Request& request) {
+    return {request.player(), MOUNTS, MOUNT_LIST, MOUNT_UID};
+}
+
+// The shares of the three stats add up to 1.
+Message roll(const Request& request, Message mount) {
+    const float power = float(20 + request.server.random(30)) / 100;
+    const float stamina = float(20 + request.server.random(30)) / 100;
+    return mount.put(MOUNT_POWER_MULT, power)
+        .put(MOUNT_STAMINA_MULT, stamina)
+        .put(MOUNT_AGILITY_MULT, 1 - power - stamina)
+        .put(MOUNT_MODIFIERS, {request.server.random(3)});
+}
+
+Message use(const Request& request) {
+    const Item item(request.get(MOUNT_ID), MOUNT);
+    request.player().take({item});
+    Collection owned = mounts(request);
+    const Message mount =
+        roll(request,
+             Message().put(MOUNT_UID, owned.newUid()).put(MOUNT_ID, item.id).put(MOUNT_RANK, 0).put(MOUNT_REROLLS, 0));
+    owned.put(mount);
+    return Message(mount).add(toMessage(item));
+}
+
+Message ride(Player& player, std::int64_t uid) {
+    player.put(MOUNTS, Message(player.get(MOUNTS)).put(MOUNT_EQUIPPED, uid));
+    return Message().put(MOUNT_EQUIPPED, uid);
+}
+
+Message equip(const Request& request) {
+    const std::int64_t uid = request.get(MOUNT_UID);
+    if (uid >= 0)
+        mounts(request).get(uid);
+    return ride(request.player(), uid);
+}
+
+Message destroy(const Request& request) {
+    Player& player = request.player();
+    const std::int64_t uid = request.get(MOUNT_UID), ridden = player.get(MOUNTS).get(MOUNT_EQUIPPED);
+    mounts(request).get(uid);
+    mounts(request).remove(uid);
+    const Items given = request.server.loot(1);
+    player.give(given);
+    return ride(player, ridden == uid ? -1 : ridden).put(MOUNT_UID, uid).add(listOf(given));
+}
+
+// Both cost gold and give the mount as it is now.
+Message improve(const Request& request, Message mount) {
+    const Items price = {{GOLD, CURRENCY, 50}};
+    request.player().take(price);
+    mounts(request).put(mount);
+    return mount.put(ITEM_REMOVED, listOf(price));
+}
+
+Message reroll(const Request& request) {
+    const Message old = mounts(request).get(request.get(MOUNT_UID));
+    return improve(request, roll(request, old).put(MOUNT_REROLLS, old.get(MOUNT_REROLLS) + 1));
+}
+
+Message upgrade(const Request& request) {
+    Message mount = mounts(request).get(request.get(MOUNT_UID));
+    return improve(request, mount.put(MOUNT_RANK, mount.get(MOUNT_RANK) + 1));
+}
+
+Message cosmetic(const Request& request) {
+    Player& player = request.player();
+    player.put(MOUNTS, Message(player.get(MOUNTS)).put(MOUNT_COSMETIC, request.get(MOUNT_ID)));
+    return {};
+}
+
+constexpr Command COMMANDS[] = {
+    {CharacterCommand::MOUNT_USE, use},           {CharacterCommand::MOUNT_EQUIP, equip},
+    {CharacterCommand::MOUNT_DESTROY, destroy},   {CharacterCommand::MOUNT_REROLL, reroll},
+    {CharacterCommand::MOUNT_COSMETIC, cosmetic}, {CharacterCommand::MOUNT_UPGRADE, upgrade},
+};
+
+}  // namespace
+
+Commands mountCommands() {
+    return COMMANDS;
+}
+
+}  // namespace world

@@ -1,0 +1,85 @@
+// Runes in their slots. A slot remembers every rune that it has held.
+#include <algorithm>
+
+#include "localworld/families/Families.h"
+#include "localworld/game/GameServer.h"
+
+namespace world {
+
+using namespace ServerConstants;
+
+namespace {
+
+std::vector<int> memory(const Player& player, int slot) {
+    for (const Message& other : player.get(RUNE_SLOTS_MEMORY))
+        if (other.get(RUNE_SLOT_ID) == slot)
+            return other.get(RUNE_SLOT_MEMORY_IDS);
+    return {};
+}
+
+void remember(Player& player, int slot, std::vector<int> runes) {
+    Messages all = player.get(RUNE_SLOTS_MEMORY);
+    std::erase_if(all, [&](const Message& other) { return other.get(RUNE_SLOT_ID) == slot; });
+    all.push_back(Message().put(RUNE_SLOT_ID, slot).put(RUNE_SLOT_MEMORY_IDS, std::move(runes)));
+    player.put(RUNE_SLOTS_MEMORY, std::move(all));
+}
+
+Message insert(Player& player, int slot, int rune) {
+    std::vector<int> slots = player.get(RUNE_SLOTS);
+    if (slot < 0 || slot >= int(slots.size()))
+        throw Refusal{ErrorCode::INVALID_ITEM};
+    slots[slot] = rune;
+    player.put(RUNE_SLOTS, std::move(slots));
+    Message answer;
+    copyValues(player.values, answer, RUNE_SLOTS, RUNE_SLOTS_MEMORY);
+    return answer;
+}
+
+Message use(const Request& request) {
+    Player& player = request.player();
+    const Item rune(request.get(ITEM_ID), RUNE);
+    const int slot = request.get(RUNE_SLOT_ID);
+    player.take({rune});
+    std::vector<int> runes = memory(player, slot);
+    if (std::ranges::find(runes, rune.id) == runes.end())
+        runes.push_back(rune.id);
+    remember(player, slot, std::move(runes));
+    return insert(player, slot, rune.id).add(listOf({rune}));
+}
+
+// From those that the slot remembers.
+Message change(const Request& request) {
+    const std::vector<int> runes = memory(request.player(), request.get(RUNE_SLOT_ID));
+    if (std::ranges::find(runes, request.get(ITEM_ID)) == runes.end())
+        throw Refusal{ErrorCode::DONT_OWN_ITEM};
+    return insert(request.player(), request.get(RUNE_SLOT_ID), request.get(ITEM_ID));
+}
+
+// Gives a remembered rune away for something else.
+Message exchange(const Request& request) {
+    Player& player = request.player();
+    const int slot = request.get(RUNE_SLOT_ID), rune = request.get(ITEM_ID);
+    std::vector<int> runes = memory(player, slot);
+    if (std::erase(runes, rune) == 0)
+        throw Refusal{ErrorCode::DONT_OWN_ITEM};
+    remember(player, slot, std::move(runes));
+    const std::vector<int>& slots = player.get(RUNE_SLOTS);
+    const int held = slot >= 0 && slot < int(slots.size()) ? slots[slot] : 0;
+    const Items given = request.server.loot(1);
+    player.give(given);
+    return insert(player, slot, held == rune ? 0 : held).put(ITEM_ADDED, listOf(given));
+}
+
+constexpr Command COMMANDS[] = {
+    {CharacterCommand::RUNE_USE, use},
+    {CharacterCommand::RUNE_CHANGE, change},
+    {CharacterCommand::RUNE_EXCHANGE, exchange},
+};
+
+}  // namespace
+
+Commands runeCommands() {
+    return COMMANDS;
+}
+
+}  // namespace world

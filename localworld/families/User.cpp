@@ -1,0 +1,80 @@
+// Who plays: accounts, logging in and out, and the data tables.
+#include "localworld/families/Families.h"
+#include "localworld/game/GameServer.h"
+#include "localworld/rooms/TownRoom.h"
+#include "runtime/time/Timer.h"
+
+namespace world {
+
+using namespace ServerConstants;
+
+namespace {
+
+// The client waits for the record, and then for the place where it is.
+Message begin(const Request& request, Player& player) {
+    if (player.get(CHARACTER_BANNED))
+        throw Refusal{ErrorCode::BANNED};
+    request.server.enter(request.session, player);
+    Timers::after(0, &request.session, [&server = request.server, &player] { TownRoom::bring(server, player); });
+    return request.server.loginRecord(player);
+}
+
+// Whoever comes from a platform is known there, and gets an account here with the first visit.
+Message loginPlatform(const Request& request) {
+    const int platform = request.get(USER_PLATFORM);
+    const std::string& user = request.get(USER_ID);
+    if (user.empty())
+        throw Refusal{ErrorCode::LOGIN_ERROR};
+    Accounts& accounts = request.server.accounts();
+    Player* player = accounts.platformPlayer(platform, user);
+    if (!player) {
+        player = &request.server.addPlayer();
+        accounts.addPlatform(platform, user, *player);
+    }
+    return begin(request, *player);
+}
+
+Message loginEmail(const Request& request) {
+    Player* player = request.server.accounts().emailPlayer(request.get(CHARACTER_EMAIL), request.get(USER_PASSWORD));
+    if (!player)
+        throw Refusal{ErrorCode::PASSWORD_OR_USERNAME_INCORRECT};
+    return begin(request, *player);
+}
+
+Message create(const Request& request) {
+    Accounts& accounts = request.server.accounts();
+    const std::string& email = request.get(CHARACTER_EMAIL);
+    if (email.empty() || request.get(USER_PASSWORD).empty())
+        throw Refusal{ErrorCode::CREATION_ERROR};
+    if (accounts.hasEmail(email))
+        throw Refusal{ErrorCode::EMAIL_IN_USE};
+    Player& player = request.server.addPlayer();
+    accounts.addEmail(email, request.get(USER_PASSWORD), player);
+    return begin(request, player);
+}
+
+Message logout(const Request& request) {
+    request.player();
+    request.server.leave(request.session);
+    return {};
+}
+
+Message loadXMLs(const Request& request) {
+    return request.server.archive(request.get(USER_LANGUAGE));
+}
+
+constexpr Command COMMANDS[] = {
+    {UserCommand::LOGIN_PLATFORM, loginPlatform},
+    {UserCommand::LOGIN_EMAIL, loginEmail},
+    {UserCommand::CREATE, create},
+    {UserCommand::LOGOUT, logout},
+    {UserCommand::LOAD_XMLS, loadXMLs},
+};
+
+}  // namespace
+
+Commands userCommands() {
+    return COMMANDS;
+}
+
+}  // namespace world

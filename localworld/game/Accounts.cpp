@@ -1,0 +1,46 @@
+#include "localworld/game/Accounts.h"
+
+#include <openssl/crypto.h>
+#include <openssl/evp.h>
+#include <openssl/rand.h>
+
+namespace world {
+
+namespace {
+
+constexpr int LENGTH = 32;
+
+std::string hashed(const std::string& password, const std::string& salt) {
+    constexpr int ROUNDS = 10000;
+    std::string hash(LENGTH, '\0');
+    PKCS5_PBKDF2_HMAC(password.data(), int(password.size()), reinterpret_cast<const unsigned char*>(salt.data()),
+                      int(salt.size()), ROUNDS, EVP_sha256(), LENGTH, reinterpret_cast<unsigned char*>(hash.data()));
+    return hash;
+}
+
+}  // namespace
+
+Player* Accounts::platformPlayer(int platform, const std::string& user) const {
+    const auto found = _platforms.find({platform, user});
+    return found == _platforms.end() ? nullptr : found->second;
+}
+
+void Accounts::addPlatform(int platform, const std::string& user, Player& player) {
+    _platforms[{platform, user}] = &player;
+}
+
+void Accounts::addEmail(const std::string& email, const std::string& password, Player& player) {
+    std::string salt(LENGTH, '\0');
+    RAND_bytes(reinterpret_cast<unsigned char*>(salt.data()), LENGTH);
+    _emails[email] = {salt, hashed(password, salt), &player};
+}
+
+Player* Accounts::emailPlayer(const std::string& email, const std::string& password) const {
+    const auto found = _emails.find(email);
+    if (found == _emails.end())
+        return nullptr;
+    const std::string hash = hashed(password, found->second.salt);
+    return CRYPTO_memcmp(hash.data(), found->second.hash.data(), LENGTH) == 0 ? found->second.player : nullptr;
+}
+
+}  // namespace world

@@ -1,0 +1,175 @@
+#include "localworld/game/GameServer.h"
+
+#include <strings.h>
+
+#include <fmt/format.h>
+#include <algorithm>
+
+#include "localworld/Dates.h"
+#include "localworld/Tables.h"
+#include "localworld/families/Families.h"
+#include "localworld/game/Room.h"
+#include "runtime/platform/Log.h"
+#include "runtime/storage/Compression.h"
+#include "runtime/time/RunClock.h"
+#include "runtime/time/Timer.h"
+
+namespace world {
+
+using namespace ServerConstants;
+
+// Where clients of one part of the world arrive.
+class GameServer::Gate : public Object {
+public:
+    Gate(GameServer& server, const std::string& instance) : _server(server), _instance(instance) {}
+
+    int port() const { return _listener->port(); }
+
+private:
+    void created() override { _listener->addEventListener(MessageListener::ACCEPTED, this, &Gate::onAccepted); }
+    void onAccepted(const StreamEvent& event) {
+        _server._sessions.push_back(make<Session>(_server, event.stream, _instance));
+    }
+
+    GameServer& _server;
+    const std::string _instance;
+    const Ref<MessageListener> _listener = make<MessageListener>();
+};
+
+namespace {
+
+// Each value becomes one of another type.
+Message garbled(const Message& message) {
+    Message nonsense;
+    for (const Message::Field& field : message.fields())
+        if (field.as<std::string>())
+            nonsense.put(IntKey(field.code), -7);
+        else
+            nonsense.put(TextKey(field.code), "?");
+    return nonsense;
+}
+
+}  // namespace
+
+GameServer::GameServer(const Tables& tables, const Faults& faults) : _tables(tables), _faults(faults), _rules(tables) {}
+
+GameServer::~GameServer() {
+    for (const Ref<Gate>& gate : _gates)
+        cancelCallbacks(gate.get());
+    while (!_sessions.empty())
+        _sessions.back()->disconnect();
+}
+
+int GameServer::open(const std::string& instance) {
+    _gates.push_back(make<Gate>(*this, instance));
+    return _gates.back()->port();
+}
+
+Player& GameServer::addPlayer() {
+    _players.push_back(std::make_unique<Player>(int(_players.size()) + 1, _rules));
+    return *_players.back();
+}
+
+Player* GameServer::find(int id) const {
+    return id > 0 && id <= int(_players.size()) ? _players[id - 1].get() : nullptr;
+}
+
+Player* GameServer::find(const std::string& name) const {
+    const auto found = std::ranges::find_if(
+        _players, [&](const auto& player) { return strcasecmp(player->name().c_str(), name.c_str()) == 0; });
+    return found == _players.end() || name.empty() ? nullptr : found->get();
+}
+
+Player& GameServer::named(const Request& request) const {
+    Player* player = find(request.get(CHARACTER_ID));
+    if (!player)
+        player = find(request.get(CHARACTER_NAME));
+    if (!player)
+        throw Refusal{ErrorCode::PLAYER_DOESNT_EXIST};
+    return *player;
+}
+
+Guild& GameServer::addGuild(const std::string& name, const std::string& initials) {
+    const int id = guilds.empty() ? 1 : guilds.rbegin()->first + 1;
+    return guilds.emplace(id, Guild(id, name, initials)).first->second;
+}
+
+Items GameServer::loot(int count) const {
+    static constexpr ItemType TYPES[] = {EQUIPMENT, MATERIAL, CONSUMABLE};
+    Items loot;
+    for (int i = 0; i < count; i++)
+        if (const Items all = _rules.all(TYPES[random(std::size(TYPES))]); !all.empty())
+            loot.push_back(all[random(int(all.size()))]);
+    return loot;
+}
+
+Message GameServer::archive(const std::string& language) const {
+    Messages documents;
+    for (const auto& [name, text] : _tables.documents())
+        documents.push_back(Message().put(XML_NAME, name).put(XML_DATA, Bytes{compressString(text)}));
+    return Message().put(XMLS, std::move(documents)).put(XML_LANG, Bytes{compressString(_tables.language(language))});
+}
+
+void GameServer::enter(Session& session, Player& player) {
+    leave(session);
+    if (player.session)
+        player.session->disconnect();
+    session.setPlayer(&player);
+    player.session = &session;
+}
+
+void GameServer::leave(Session& session) {
+    Player* player = session.player();
+    if (!player)
+        return;
+    if (player->room)
+        Ref<Room>(player->room)->leave(*player);
+    player->session = nullptr;
+    player->lastSeen = RunClock::now();
+    session.setPlayer(nullptr);
+}
+
+void GameServer::drop(Session& session) {
+    leave(session);
+    cancelCallbacks(&session);
+    std::erase(_sessions, &session);
+}
+
+Message GameServer::welcome(const Session& session, const Message& wish) const {
+    Message welcome;
+    welcome.put(SERVER_ID, session.instance()).put(SERVER_TIME, dateFromNow());
+    return archiveAtOnce ? welcome.add(archive(wish.get(USER_LANGUAGE))) : welcome;
+}
+
+void GameServer::answer(Session& session, const Message& request) {
+    const int family = request.get(DALC_ID, -1), number = request.get(ACTION_TYPE, -1);
+    const std::string place = fmt::format("{}.{}", family, number);
+    const Command* command = findCommand(family, number);
+    if (!command)
+        return warn("there is no request " + place);
+    const std::optional<Fault> fault = _faults.at(place);
+    Message answer;
+    try {
+        if (fault && fault->kind == Fault::REFUSE)
+            throw Refusal{fault->value};
+        answer = command->handler({*this, session, request});
+        if (!command->answered)
+            return;
+    } catch (const Refusal& refusal) {
+        answer = refusal.values;
+        answer.put(ERROR_CODE, refusal.code);
+    }
+    send(session, Family(family), number, answer, fault);
+}
+
+void GameServer::send(Session& session, Family family, int number, const Message& answer,
+                      const std::optional<Fault>& fault) {
+    if (fault && fault->kind == Fault::DROP)
+        return;
+    if (fault && fault->kind == Fault::DELAY)
+        Timers::after(fault->value, &session, [=, &session] { session.send(family, number, answer); });
+    else
+        session.send(family, number, fault && fault->kind == Fault::GARBLE ? garbled(answer) : answer);
+}
+
+}  // namespace world

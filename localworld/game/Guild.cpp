@@ -1,0 +1,44 @@
+#include "localworld/game/Guild.h"
+
+#include "localworld/game/GameServer.h"
+
+namespace world {
+
+using namespace ServerConstants;
+
+Guild::Guild(int id, const std::string& name, const std::string& initials) {
+    constexpr int PERK_COUNT = 3, COSMETIC_TYPES = 3;
+    values.put(GUILD_ID, id)
+        .put(GUILD_NAME, name)
+        .put(GUILD_INITIALS, initials)
+        .put(GUILD_LEVEL, 1)
+        .put(GUILD_EXP, 0)
+        .put(GUILD_POINTS, 100)
+        .put(GUILD_HONOR, 100)
+        .put(GUILD_PERKS, std::vector<int>(PERK_COUNT))
+        .put(GUILD_MESSAGE, "")
+        .put(CHARACTER_INVENTORY, {})
+        .put(GUILD_HALL_COSMETICS, std::vector<int>(COSMETIC_TYPES))
+        .put(GUILD_HALL_THRONE, 0)
+        .put(GUILD_HALL_LEFT_ROOM, 0)
+        .put(GUILD_HALL_RIGHT_ROOM, 0);
+    for (int rank = LEADER; rank < RANKS; rank++)
+        rankPermissions[rank].assign(PERMISSION_COUNT, rank <= OFFICER);
+}
+
+bool Guild::allows(const Player& player, Permission permission) const {
+    const auto member = ranks.find(player.id());
+    return member != ranks.end() && rankPermissions[member->second][permission];
+}
+
+Message Guild::membership(const GameServer& server, const Player& player) const {
+    Messages members;
+    for (const auto& [id, rank] : ranks)
+        members.push_back(server.find(id)->profile().put(GUILD_RANK, rank));
+    const int rank = ranks.at(player.id());
+    Message all;
+    copyValues(values, all, GUILD_ID, GUILD_NAME, GUILD_INITIALS, GUILD_PERKS);
+    return all.put(GUILD_RANK, rank).put(GUILD_PERMISSIONS, rankPermissions[rank]).put(GUILD_MEMBERS, members);
+}
+
+}  // namespace world

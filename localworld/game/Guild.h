@@ -1,0 +1,44 @@
+// A guild: its members with their ranks, and what it owns under the keys that the client reads.
+#pragma once
+
+#include <map>
+#include <set>
+
+#include "localworld/game/Request.h"
+
+namespace world {
+
+class Guild {
+public:
+    // The lower the higher.
+    enum Rank { LEADER, OFFICER, MEMBER, RECRUIT, RANKS };
+    enum Permission {
+        KICK,
+        INVITE,
+        APPLICATIONS,
+        PROMOTE,
+        DEMOTE,
+        PERMISSIONS,
+        HALL,
+        PERKS,
+        MESSAGE,
+        PERMISSION_COUNT
+    };
+
+    Guild(int id, const std::string& name, const std::string& initials);
+
+    int id() const { return values.get(ServerConstants::GUILD_ID); }
+    const std::vector<bool>& permissions(int rank) const { return rankPermissions[rank]; }
+    bool allows(const Player& player, Permission permission) const;
+    // What a member knows of the guild from the login on, and what its windows ask for besides.
+    Message membership(const GameServer& server, const Player& player) const;
+    const Message& details() const { return values; }
+
+    Message values;
+    std::map<int, int> ranks;  // by the members' ids
+    std::set<int> applicants;
+    Messages chat;
+    std::vector<bool> rankPermissions[RANKS];
+};
+
+}  // namespace world

@@ -1,0 +1,156 @@
+#include "localworld/game/Player.h"
+
+#include <algorithm>
+#include <climits>
+
+#include "localworld/game/Guild.h"
+#include "localworld/game/Request.h"
+#include "localworld/game/Room.h"
+#include "localworld/game/Rules.h"
+#include "runtime/time/RunClock.h"
+
+namespace world {
+
+Message startRecord(int id);
+
+using namespace ServerConstants;
+
+namespace {
+
+// Where the client finds a currency, and the error that tells of its lack.
+struct Purse {
+    int currency;
+    IntKey key;
+    int error;
+};
+constexpr Purse PURSES[] = {{GOLD, CHARACTER_GOLD, ErrorCode::NOT_ENOUGH_GOLD},
+                            {CREDITS, CHARACTER_CREDITS, ErrorCode::NOT_ENOUGH_CREDITS},
+                            {ENERGY, CHARACTER_ENERGY, ErrorCode::NOT_ENOUGH_ENERGY},
+                            {TICKETS, CHARACTER_TICKETS, ErrorCode::NOT_ENOUGH_TICKETS},
+                            {POINTS, CHARACTER_POINTS, ErrorCode::INVALID_COST},
+                            {SHARDS, CHARACTER_SHARDS, ErrorCode::NOT_ENOUGH_SHARDS},
+                            {TOKENS, CHARACTER_TOKENS, ErrorCode::NOT_ENOUGH_TOKENS},
+                            {BADGES, CHARACTER_BADGES, ErrorCode::NOT_ENOUGH_BADGES}};
+
+const Purse* purseOf(const Item& item) {
+    const auto purse = std::ranges::find(PURSES, item.id, &Purse::currency);
+    return item.type == CURRENCY && purse != std::end(PURSES) ? purse : nullptr;
+}
+
+struct Timer {
+    IntKey value;
+    LongKey milliseconds;
+    const char *max, *gain, *cooldown;
+};
+constexpr Timer TIMERS[] = {
+    {CHARACTER_ENERGY, CHARACTER_ENERGY_MILLISECONDS, "energyMax", "energyGain", "energyCooldown"},
+    {CHARACTER_TICKETS, CHARACTER_TICKETS_MILLISECONDS, "ticketsMax", "ticketsGain", "ticketsCooldown"},
+    {CHARACTER_SHARDS, CHARACTER_SHARDS_MILLISECONDS, "shardsMax", "shardsGain", "shardsCooldown"},
+    {CHARACTER_TOKENS, CHARACTER_TOKENS_MILLISECONDS, "tokensMax", "tokensGain", "tokensCooldown"},
+    {CHARACTER_BADGES, CHARACTER_BADGES_MILLISECONDS, "badgesMax", "badgesGain", "badgesCooldown"}};
+
+int limited(std::int64_t number) {
+    return int(std::clamp<std::int64_t>(number, 0, INT_MAX));
+}
+
+}  // namespace
+
+Player::Player(int id, const Rules& rules) : values(startRecord(id)), _rules(rules), _timersRead(RunClock::now()) {}
+
+Player::~Player() = default;
+
+Message Player::profile() const {
+    Message profile;
+    copyValues(values, profile, CHARACTER_ID, CHARACTER_NAME, CHARACTER_GENDER, CHARACTER_HAIR, CHARACTER_HAIR_COLOR,
+               CHARACTER_SKIN_COLOR, CHARACTER_LEVEL, CHARACTER_POWER, CHARACTER_STAMINA, CHARACTER_AGILITY,
+               CHARACTER_ZONE_COMPLETED, CHARACTER_SHOW_HELM, CHARACTER_SHOW_MOUNT, CHARACTER_EQUIPMENT,
+               CHARACTER_COSMETICS, RUNE_SLOTS, RUNE_SLOTS_MEMORY, ENCHANTS, MOUNTS);
+    if (guild)
+        copyValues(guild->values, profile, GUILD_ID, GUILD_NAME, GUILD_INITIALS);
+    return profile.put(USER_ONLINE, online()).put(CHARACTER_LOGIN_MILLISECONDS, RunClock::now() - lastSeen);
+}
+
+int Player::quantity(const Item& item) const {
+    if (const Purse* purse = purseOf(item))
+        return get(purse->key);
+    for (const Message& stack : get(CHARACTER_INVENTORY))
+        if (Item(stack).is(item))
+            return stack.get(ITEM_QTY);
+    return 0;
+}
+
+void Player::give(const Items& items) {
+    for (const Item& item : items)
+        change(item, item.quantity);
+}
+
+void Player::take(const Items& items) {
+    for (const Item& item : items) {
+        if (item.quantity < 0)
+            throw Refusal{ErrorCode::INVALID_QTY};
+        if (quantity(item) < item.quantity) {
+            const Purse* purse = purseOf(item);
+            throw Refusal{purse ? purse->error : ErrorCode::DONT_OWN_ITEM};
+        }
+    }
+    for (const Item& item : items)
+        change(item, -std::int64_t(item.quantity));
+}
+
+void Player::change(const Item& item, std::int64_t by) {
+    if (const Purse* purse = purseOf(item)) {
+        put(purse->key, limited(get(purse->key) + by));
+        return;
+    }
+    if (item.type == CURRENCY && item.id == EXPERIENCE) {
+        put(CHARACTER_EXP, get(CHARACTER_EXP) + by);
+        return;
+    }
+    Messages stacks = get(CHARACTER_INVENTORY);
+    auto stack = std::ranges::find_if(stacks, [&](const Message& owned) { return Item(owned).is(item); });
+    if (stack == stacks.end())
+        stack = stacks.insert(stack, toMessage({item.id, item.type, 0}));
+    stack->put(ITEM_QTY, limited(stack->get(ITEM_QTY) + by));
+    put(CHARACTER_INVENTORY, std::move(stacks));
+}
+
+Message Player::stats() const {
+    Message stats;
+    copyValues(values, stats, CHARACTER_POINTS, CHARACTER_POWER, CHARACTER_STAMINA, CHARACTER_AGILITY);
+    return stats;
+}
+
+Message Player::resetStats() {
+    int points = get(CHARACTER_POINTS);
+    for (IntKey stat : {CHARACTER_POWER, CHARACTER_STAMINA, CHARACTER_AGILITY}) {
+        points += get(stat);
+        put(stat, 0);
+    }
+    put(CHARACTER_POINTS, points);
+    return stats();
+}
+
+Message Player::timers() {
+    const std::int64_t passed = RunClock::now() - _timersRead;
+    _timersRead += passed;
+    Message all;
+    for (const Timer& timer : TIMERS) {
+        const int max = _rules.variable(timer.max), gain = _rules.variable(timer.gain);
+        const std::int64_t cooldown = std::max(_rules.variable(timer.cooldown), 1000);
+        int value = get(timer.value);
+        // What is left until the next gain, below 0.
+        std::int64_t left = get(timer.milliseconds) + passed;
+        if (value >= max) {
+            left = -cooldown;
+        } else if (left >= 0) {
+            const std::int64_t gains = left / cooldown + 1;
+            value = int(std::min<std::int64_t>(value + gains * gain, max));
+            left -= gains * cooldown;
+        }
+        put(timer.value, value).put(timer.milliseconds, left);
+        copyValues(values, all, timer.value, timer.milliseconds);
+    }
+    return all;
+}
+
+}  // namespace world

@@ -1,0 +1,71 @@
+// Somebody who plays, or one of the people that the world brings along. What the client has to know stands under its
+// own keys, as the client will read it; whoever changes something changes it there.
+#pragma once
+
+#include <cstdint>
+#include <set>
+#include <string>
+
+#include "localworld/game/Items.h"
+#include "runtime/base/Object.h"
+
+namespace world {
+
+class Guild;
+class Rules;
+class Room;
+class Session;
+
+class Player {
+public:
+    Player(int id, const Rules& rules);
+    ~Player();
+
+    int id() const { return get(ServerConstants::CHARACTER_ID); }
+    const std::string& name() const { return get(ServerConstants::CHARACTER_NAME); }
+    template <class T>
+    Message::Result<T> get(MessageKey<T> key) const {
+        return values.get(key);
+    }
+    template <class T>
+    Player& put(MessageKey<T> key, std::type_identity_t<T> value) {
+        values.put(key, std::move(value));
+        return *this;
+    }
+
+    // What others see of a player.
+    Message profile() const;
+
+    // Currencies count as items. None of an item can be owned, too.
+    int quantity(const Item& item) const;
+    void give(const Items& items);
+    // Refused if there are fewer.
+    void take(const Items& items);
+    void pay(int currency, int cost) { take({{currency, CURRENCY, cost}}); }
+
+    // What has been made of the stat points, and all of them back.
+    Message stats() const;
+    Message resetStats();
+
+    // Energy, tickets and so on grow with time. Gives their values as of now.
+    Message timers();
+
+    Message values;
+    std::set<int> friends, requests, ignored, invitations;
+    Guild* guild = nullptr;
+    // One of the world's own people, who is always there.
+    bool resident = false;
+    // While the player is here.
+    Session* session = nullptr;
+    std::int64_t lastSeen = 0;  // on the run clock
+    bool online() const { return session || resident; }
+    Ref<Room> room;
+
+private:
+    void change(const Item& item, std::int64_t by);
+
+    const Rules& _rules;
+    std::int64_t _timersRead;
+};
+
+}  // namespace world

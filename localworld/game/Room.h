@@ -1,0 +1,43 @@
+// The players who are together somewhere: in a town, in a guild's hall, on a dungeon run. Rooms speak for themselves,
+// past the request families.
+#pragma once
+
+#include <vector>
+
+#include "localworld/game/Request.h"
+#include "runtime/base/Object.h"
+
+namespace world {
+
+class Room : public Object {
+public:
+    explicit Room(const char* extension);
+
+    int id() const { return _id; }
+    const std::vector<Player*>& players() const { return _players; }
+
+    // One leaves the last room for it.
+    void enter(Player& player);
+    void leave(Player& player);
+    virtual void onRequest(Player& player, const Message& message) = 0;
+
+    template <class Action>
+    void tell(Action action, const Message& values) {
+        for (Player* player : _players)
+            tell(*player, int(action), values);
+    }
+    void tell(const Player& player, int action, Message values) const;
+
+protected:
+    // Writes the room into a message that brings a client here.
+    Message& sign(Message& message) const;
+    virtual void onEntered(Player&) {}
+    virtual void onLeft(Player&) {}
+
+private:
+    const char* const _extension;
+    const int _id;
+    std::vector<Player*> _players;
+};
+
+}  // namespace world

@@ -1,0 +1,76 @@
+#include "localworld/game/Rules.h"
+
+#include <algorithm>
+
+#include "localworld/Tables.h"
+#include "runtime/platform/Log.h"
+
+namespace world {
+
+namespace {
+
+// By item type.
+struct Kind {
+    std::string_view word;
+    const char* book;
+    std::string_view row = word;
+};
+constexpr Kind KINDS[] = {{"equipment", "EquipmentBook"}, {"material", "MaterialBook"},
+                          {"currency", "CurrencyBook"},   {"consumable", "ConsumableBook"},
+                          {"service", "ServiceBook"},     {"familiar", "FamiliarBook"},
+                          {"fusion", "FusionBook"},       {"mount", "MountBook"},
+                          {"rune", "RuneBook"},           {"guild", "GuildBook", "item"},
+                          {"enchant", "EnchantBook"},     {"fish", "FishBook"},
+                          {"bait", "BaitBook"},           {"bobber", "BobberBook"}};
+
+}  // namespace
+
+Rules::Rules(const Tables& tables) {
+    for (const auto& [name, text] : tables.documents()) {
+        auto document = std::make_unique<pugi::xml_document>();
+        if (const auto result = document->load_string(text.c_str()); !result)
+            warn(name + ": " + result.description());
+        _books[name] = std::move(document);
+    }
+}
+
+int Rules::variable(const char* name) const {
+    return book("VariableBook").child("variables").child(name).text().as_int();
+}
+
+pugi::xml_node Rules::book(const std::string& name) const {
+    const auto found = _books.find(name + ".xml");
+    return found == _books.end() ? pugi::xml_node() : found->second->document_element();
+}
+
+pugi::xml_node Rules::item(const Item& item) const {
+    if (item.type < EQUIPMENT || item.type > BOBBER)
+        return {};
+    const Kind& kind = KINDS[item.type - EQUIPMENT];
+    return book(kind.book).find_node([&](pugi::xml_node node) {
+        return std::string_view(node.name()) == kind.row && node.attribute("id").as_int(-1) == item.id;
+    });
+}
+
+Items Rules::all(ItemType type) const {
+    Items all;
+    const Kind& kind = KINDS[type - EQUIPMENT];
+    for (const pugi::xml_node row : book(kind.book).children(kind.row.data()))
+        all.push_back({row.attribute("id").as_int(), type});
+    return all;
+}
+
+Item Rules::stack(pugi::xml_node row) {
+    const auto kind = std::ranges::find(KINDS, std::string_view(row.attribute("type").value()), &Kind::word);
+    const int type = kind == std::end(KINDS) ? 0 : int(kind - KINDS) + EQUIPMENT;
+    return {row.attribute("id").as_int(), type, row.attribute("qty").as_int(1)};
+}
+
+Items Rules::stacks(pugi::xml_node list) {
+    Items stacks;
+    for (const pugi::xml_node row : list.children("item"))
+        stacks.push_back(stack(row));
+    return stacks;
+}
+
+}  // namespace world

@@ -1,0 +1,44 @@
+// One connected client, and who plays with it.
+#pragma once
+
+#include <string>
+
+#include "runtime/net/MessagePeer.h"
+#include "server/ServerCommands.h"
+
+namespace world {
+
+class GameServer;
+class Player;
+
+class Session : public Object {
+public:
+    // The instance is the part of the world that the client has connected to.
+    Session(GameServer& server, Ref<MessageStream> stream, const std::string& instance);
+
+    Player* player() const { return _player; }
+    void setPlayer(Player* player) { _player = player; }
+    const std::string& instance() const { return _instance; }
+
+    // An answer, or something that nobody has asked for: to the client they are the same.
+    template <class Command>
+    void send(Family family, Command command, const Message& values = {}) {
+        send(family, int(command), values);
+    }
+    void send(Family family, int command, Message values);
+    MessagePeer& peer() { return *_peer; }
+    void disconnect();
+
+private:
+    void created() override;
+    void onLogin(const ConnectionEvent& event);
+    void onRequest(const ConnectionEvent& event);
+    void onLost();
+
+    GameServer& _server;
+    const Ref<MessagePeer> _peer;
+    const std::string _instance;
+    Player* _player = nullptr;
+};
+
+}  // namespace world

@@ -1,0 +1,151 @@
+#include <random>
+
+#include "WorldClient.h"
+#include "localworld/Console.h"
+#include "localworld/WebServer.h"
+#include "runtime/platform/Log.h"
+#include "runtime/time/RunClock.h"
+#include "server/ErrorCode.h"
+
+namespace {
+
+using namespace ServerConstants;
+
+struct LocalWorldTest : testing::Test {
+    void SetUp() override { world.start(); }
+    void TearDown() override {
+        world.stop();
+        Http::clear();
+        Timers::clear();
+        Turn::end();
+    }
+
+    HttpResponse download(const std::string& file) {
+        const Ref<Object> owner = make<Object>();
+        std::optional<HttpResponse> answer;
+        HttpRequest request;
+        request.url = world.startParameters().at("serverUrl") + file;
+        Http::send(request, owner.get(), [&](const HttpResponse& response) { answer = response; });
+        EXPECT_TRUE(comes([&] { return answer.has_value(); }));
+        return answer.value_or(HttpResponse());
+    }
+    // A client that plays with an account of its own.
+    Ref<WorldClient> player(const std::string& name) {
+        const Ref<WorldClient> client = make<WorldClient>(world);
+        EXPECT_TRUE(client->enter());
+        EXPECT_FALSE(client->ask(4, 3, "{cha3: \"" + name + "\", use1: \"secret\"}").has(ERROR_CODE));
+        EXPECT_EQ(client->ask(1, 1, "{cha2: \"" + name + "\", cha12: true}").get(CHARACTER_NAME), name);
+        return client;
+    }
+
+    LocalWorld world;
+};
+
+TEST_F(LocalWorldTest, ServesItsFilesWellAndBadly) {
+    EXPECT_NE(download("Servers.xml?v=7").body.find("lampwick-2.xml"), std::string::npos);
+    EXPECT_EQ(download("SwfVersion.txt").body, world.startParameters().at("swfVersion"));
+    EXPECT_EQ(download("content/nothing.txt").status, 404);
+    EXPECT_EQ(download("content/%2e%2e/%2e%2e/CMakeLists.txt").status, 404);
+    const std::string well = download("MobileVersion.xml").body;
+
+    world.faults().set("MobileVersion.xml", {Fault::REFUSE, 503});
+    EXPECT_EQ(download("MobileVersion.xml").status, 503);
+    world.faults().set("MobileVersion.xml", {Fault::DROP});
+    EXPECT_FALSE(download("MobileVersion.xml").ok);
+    world.faults().set("MobileVersion.xml", {Fault::GARBLE});
+    const HttpResponse garbled = download("MobileVersion.xml");
+    EXPECT_TRUE(garbled.ok && garbled.body.size() == well.size() && garbled.body != well);
+    world.faults().set("MobileVersion.xml", {Fault::DELAY, 50});
+    const std::int64_t start = RunClock::now();
+    EXPECT_EQ(download("MobileVersion.xml").body, well);
+    EXPECT_GE(RunClock::now() - start, 50);
+    EXPECT_TRUE(download("SwfVersion.txt").ok) << "the others are not touched";
+}
+
+TEST_F(LocalWorldTest, KnowsItsPlayersAgain) {
+    Ref<WorldClient> client = player("Wren");
+    EXPECT_EQ(client->welcome.get(SERVER_ID), "lampwick-1");
+    EXPECT_FALSE(client->welcome.get(XMLS).empty());
+    client->ask(1, 6, "{cha32: true, cha95: [{ite0: 3, ite1: 2}]}");
+    client->ask(4, 4);
+    EXPECT_EQ(client->ask(1, 26).get(ERROR_CODE), ErrorCode::ALREADY_LOGGED_OUT);
+    EXPECT_EQ(client->ask(4, 2, R"({cha3: "Wren", use1: "guess"})").get(ERROR_CODE),
+              ErrorCode::PASSWORD_OR_USERNAME_INCORRECT);
+    EXPECT_EQ(client->ask(4, 3, R"({cha3: "Wren", use1: "secret"})").get(ERROR_CODE), ErrorCode::EMAIL_IN_USE);
+
+    Ref<WorldClient> elsewhere = make<WorldClient>(world, "lampwick-2");
+    ASSERT_TRUE(elsewhere->enter());
+    const Message record = elsewhere->ask(4, 2, R"({cha3: "Wren", use1: "secret"})");
+    EXPECT_EQ(record.get(CHARACTER_NAME), "Wren");
+    EXPECT_TRUE(record.get(CHARACTER_AUTO_PILOT));
+    EXPECT_EQ(record.get(CHARACTER_LOCKED_ITEMS).size(), 1u);
+    EXPECT_FALSE(elsewhere->next(0, 2).empty()) << "the way into the town comes by itself";
+}
+
+TEST_F(LocalWorldTest, LetsPlayersMeet) {
+    Ref<WorldClient> wren = player("Wren"), odo = player("Odo");
+    const Message line = odo->ask(8, 1, R"({chat0: "Good evening"})");
+    EXPECT_EQ(toText(wren->next(8, 1)), toText(line));
+    EXPECT_EQ(line.get(CHARACTER_NAME), "Odo");
+    wren->ask(3, 1, R"({cha2: "odo"})");
+    const int id = odo->next(3, 2).get(CHARACTER_ID);
+    EXPECT_TRUE(odo->ask(3, 3, "{cha1: " + std::to_string(id) + "}").get(USER_ONLINE));
+    EXPECT_EQ(wren->next(3, 5).get(CHARACTER_NAME), "Odo");
+    EXPECT_EQ(odo->ask(5, 8, "{cha1: " + std::to_string(id) + ", use5: true}").has(ERROR_CODE), false);
+    EXPECT_EQ(wren->next(5, 13).get(CHARACTER_NAME), "Odo");
+}
+
+TEST_F(LocalWorldTest, AnswersBadlyWhenToldTo) {
+    Ref<WorldClient> client = player("Wren");
+    Console console(world);
+    console.execute("refuse 1.26 44");
+    EXPECT_EQ(client->ask(1, 26).get(ERROR_CODE), 44);
+    console.execute("garble 1.26");
+    EXPECT_EQ(client->ask(1, 26).get(CHARACTER_ENERGY.as<std::string>()), "?");
+    console.execute("delay 1.26 50");
+    const std::int64_t start = RunClock::now();
+    EXPECT_TRUE(client->ask(1, 26).has(CHARACTER_ENERGY));
+    EXPECT_GE(RunClock::now() - start, 50);
+    console.execute("drop 1");
+    client->send("{dal0: 1, act0: 11}");
+    EXPECT_TRUE(client->ask(0, 7).has(CHARACTER_IDS));
+    for (const Message& message : client->heard)
+        EXPECT_NE(message.get(DALC_ID), 1) << toText(message);
+    console.execute("push 0 4 {cha1: 7}");
+    EXPECT_EQ(client->next(0, 4).get(CHARACTER_ID), 7);
+}
+
+// Every request with values that make no sense, by one who is logged in and by one who is not.
+TEST_F(LocalWorldTest, SurvivesWhateverAClientSays) {
+    setLogSink([](const std::string&) {});
+    std::mt19937 random;
+    static constexpr const char* VALUES[] = {"-1",   "0",    "1",        "2147483647", "-2147483648", "-1L",
+                                             "true", "\"\"", "\"Wren\"", "int[]",      "[2, -5, 99]", "bool[]",
+                                             "[]",   "[{}]", "{}",       "0.5",        "<00>",        "long[]"};
+    static constexpr const char* KEYS[] = {
+        "cha1",  "cha2",   "ite0",  "ite1",  "ite2",  "ite3",  "curr0", "curr2", "run2",  "ench1", "ench9", "moun1",
+        "fam1",  "gui0",   "gui2",  "gui4",  "gui12", "gui16", "cra0",  "dail1", "bra1",  "bra2",  "bra4",  "bra6",
+        "chat8", "chat16", "ite10", "cha17", "cha11", "zon1",  "ins0",  "eve0",  "tmts0", "cha16", "run0",  "use3"};
+    Ref<WorldClient> wren = player("Wren"), nobody = make<WorldClient>(world);
+    ASSERT_TRUE(nobody->enter());
+    for (int round = 0; round < 8; round++)
+        for (int family = 0; family < 18; family++)
+            for (int command = 0; command < 50; command++) {
+                // Both would log in as the same player, and throw each other out.
+                if (family == 4 && command < 5)
+                    continue;
+                std::string text = "{dal0: " + std::to_string(family) + ", act0: " + std::to_string(command);
+                for (const char* key : KEYS)
+                    if (random() % 3 == 0)
+                        text += std::string(", ") + key + ": " + VALUES[random() % std::size(VALUES)];
+                for (WorldClient* client : {wren.get(), nobody.get()})
+                    client->send(text + "}");
+                MessageStream::run();
+            }
+    EXPECT_TRUE(comes([&] { return wren->heard.size() > 1000; }));
+    EXPECT_FALSE(wren->lost || nobody->lost);
+    Ref<WorldClient> odo = player("Odo");
+    EXPECT_TRUE(odo->ask(0, 7).has(CHARACTER_IDS));
+}
+
+}  // namespace
