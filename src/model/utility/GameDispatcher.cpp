@@ -1,10 +1,12 @@
 #include "model/utility/GameDispatcher.h"
 
+#include "model/platform/AppInfo.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/RunClock.h"
 
 GameDispatcher::GameDispatcher(Stage* stage) : _stage(stage), _previous(RunClock::now()) {
     stage->addEventListener(Stage::ENTER_FRAME, this, &GameDispatcher::onEnterFrame);
+    stage->addEventListener(Stage::ORIENTATION_CHANGE, this, &GameDispatcher::onOrientationChange);
 }
 
 void GameDispatcher::onEnterFrame() {
@@ -17,4 +19,10 @@ void GameDispatcher::onEnterFrame() {
     }
     _previous = now;
     dispatchEvent(GameEvent(GameEvent::FRAME_UPDATE, timeDelta, frameDelta));
+}
+
+// Only phones are turned in the hand.
+void GameDispatcher::onOrientationChange() {
+    if (AppInfo::isMobile())
+        dispatchEvent(GameEvent(GameEvent::ORIENTATION_UPDATE));
 }

@@ -17,6 +17,7 @@ public:
 
 private:
     void onEnterFrame();
+    void onOrientationChange();
 
     Stage* _stage;
     std::int64_t _previous;
