@@ -12,11 +12,11 @@
 namespace {
 
 // At once, of pictures and of clips.
-constexpr int LOAD_COUNT = 50;
+constexpr std::size_t LOAD_COUNT = 50;
 
 struct Queue {
     std::deque<Ref<AssetFile>> waiting;
-    int loading = 0;
+    std::vector<Weak<AssetFile>> loading;
 
     void start();
 };
@@ -26,13 +26,13 @@ std::unordered_map<std::string, Ref<AssetFile>>& files = *new std::unordered_map
 Queue &images = *new Queue, &clips = *new Queue;
 
 void Queue::start() {
-    for (; loading < LOAD_COUNT && !waiting.empty(); waiting.pop_front()) {
-        ++loading;
+    std::erase_if(loading, [](const Weak<AssetFile>& file) { return !file || file->loaded(); });
+    while (loading.size() < LOAD_COUNT && !waiting.empty()) {
+        const Ref<AssetFile> file = waiting.front();
+        waiting.pop_front();
+        loading.push_back(file);
         // The file keeps itself until it has come.
-        waiting.front()->load([this, held = waiting.front()] {
-            --loading;
-            start();
-        });
+        file->load([this, file] { start(); });
     }
 }
 

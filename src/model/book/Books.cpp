@@ -105,6 +105,7 @@ void Books::init() {
     }
     if (!waiting.empty())
         trace("Empty, their features do not exist yet:" + waiting);
+    FamiliarBook::preloadFamiliarAssets();
     XMLBook::clear();
 }
 

@@ -65,6 +65,10 @@ Ref<Asset> EquipmentRef::getFirstAsset(bool center, double scale, bool withOffse
     return assets.empty() ? nullptr : assets.front().getAsset(center, scale, withOffset);
 }
 
+Ref<Asset> EquipmentRef::getDisplayAsset(bool center, double scale) {
+    return getFirstAsset(center, scale, false);
+}
+
 bool EquipmentRef::hasSubtype(int id) const {
     return std::ranges::any_of(subtypes(), [id](const Ref<EquipmentSubtypeRef>& subtype) { return subtype->id == id; });
 }

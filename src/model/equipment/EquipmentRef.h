@@ -60,6 +60,7 @@ public:
 
     // The art of its first piece; nothing when it has none.
     Ref<Asset> getFirstAsset(bool center = false, double scale = 1, bool withOffset = true) const;
+    Ref<Asset> getDisplayAsset(bool center, double scale) override;
 
     bool hasSubtype(int id) const;
     // Whether both have a subtype in common, or neither has one. Only such a piece can be worn as the look of another.

@@ -2,8 +2,13 @@
 
 #include <algorithm>
 
+#include "Main.h"
+#include "model/assets/AssetURL.h"
 #include "model/character/Player.h"
 #include "model/fusion/FusionBook.h"
+#include "model/npc/NPCBook.h"
+#include "model/utility/SaveState.h"
+#include "ui/assets/Asset.h"
 
 namespace {
 
@@ -14,6 +19,23 @@ bool owned(const Ref<FamiliarRef>& familiar) {
 
 }  // namespace
 
+FamiliarRef::FamiliarRef(int id, const XMLReader& row)
+    : ItemRef(ITEM_TYPE_FAMILIAR, id, row),
+      obtainable(row["obtainable"].flag(true)),
+      intro(row["intro"].flag(true)),
+      _displayRef(AssetDisplayRef::fromXML(row, AssetURL::FAMILIAR)),
+      _npc(row["npc"].text()) {}
+
+Ref<AssetDisplayRef> FamiliarRef::displayRef() const {
+    const Ref<NPCRef> npc = _displayRef ? nullptr : NPCBook::lookupLink(_npc);
+    return npc ? npc->displayRef : _displayRef;
+}
+
+Ref<Asset> FamiliarRef::getDisplayAsset(bool center, double scale) {
+    const Ref<AssetDisplayRef> display = displayRef();
+    return display ? display->getAsset(center, scale) : nullptr;
+}
+
 int FamiliarBook::getOwnedCount() {
     return int(std::ranges::count_if(rows(), owned));
 }
@@ -22,4 +44,12 @@ int FamiliarBook::getOwnedFusionCount() {
     return int(std::ranges::count_if(rows(), [](const Ref<FamiliarRef>& familiar) {
         return owned(familiar) && FusionBook::getResultFusion(*familiar);
     }));
+}
+
+void FamiliarBook::preloadFamiliarAssets() {
+    SaveState::Texts assets;
+    for (const Ref<FamiliarRef>& familiar : rows())
+        if (const Ref<AssetDisplayRef> display = familiar && familiar->intro ? familiar->displayRef() : nullptr)
+            assets.push_back(display->assetURL);
+    Main::SAVE_STATE().setFamiliarAssets(assets);
 }

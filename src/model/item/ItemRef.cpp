@@ -15,6 +15,7 @@
 #include "model/probability/ProbabilityBook.h"
 #include "model/rarity/RarityBook.h"
 #include "model/shop/ShopBook.h"
+#include "ui/assets/Asset.h"
 
 namespace {
 
@@ -161,6 +162,10 @@ std::string ItemRef::desc() const {
 
 std::string ItemRef::assetFolder() const {
     return TYPES[itemType].folder;
+}
+
+Ref<Asset> ItemRef::getDisplayAsset(bool center, double scale) {
+    return getIconAsset(center, scale);
 }
 
 const BaseRef& ItemRef::pictured() const {

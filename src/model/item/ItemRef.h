@@ -107,6 +107,9 @@ public:
     bool allowPurchase() const;
     bool exchangeable() const;
 
+    // How it stands by itself in the world; most are no more than their icon.
+    virtual Ref<Asset> getDisplayAsset(bool center, double scale);
+
     virtual int subtype() const { return -1; }
     // A subtype below 0 matches everything, and an item without one matches every subtype.
     bool matchesSubtype(int subtype) const;

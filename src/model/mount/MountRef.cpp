@@ -48,6 +48,10 @@ Ref<Asset> MountRef::getAsset(bool center, double scale, bool alone) {
     return asset;
 }
 
+Ref<Asset> MountRef::getDisplayAsset(bool center, double scale) {
+    return getAsset(center, scale, true);
+}
+
 void MountRef::onLoaded(const Event& event) {
     showAlone(static_cast<Asset&>(*event.target()));
 }

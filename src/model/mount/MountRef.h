@@ -46,6 +46,7 @@ public:
 
     // To be shown alone, it stands idle and without the rider that its art has a place for.
     Ref<Asset> getAsset(bool center = false, double scale = 1, bool alone = false);
+    Ref<Asset> getDisplayAsset(bool center, double scale) override;
 
 private:
     void onLoaded(const Event& event);

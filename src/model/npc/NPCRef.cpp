@@ -1,6 +1,7 @@
 #include "model/npc/NPCRef.h"
 
 #include "model/ability/AbilityBook.h"
+#include "model/assets/AssetURL.h"
 #include "model/npc/NPCBook.h"
 
 NPCRef::NPCRef(int id, const XMLReader& row)
@@ -10,6 +11,7 @@ NPCRef::NPCRef(int id, const XMLReader& row)
       offset(row["offset"].point()),
       anchorTop(row["anchorTop"].flag(false)),
       boss(row["boss"].flag(false)),
+      displayRef(AssetDisplayRef::fromXML(row, AssetURL::NPC)),
       abilities(AbilityBook::lookupAbilities(row["abilities"].text())),
       modifiers(GameModifier::parseXML(row)) {}
 

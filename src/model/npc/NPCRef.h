@@ -2,6 +2,7 @@
 #pragma once
 
 #include "model/ability/AbilityRef.h"
+#include "model/assets/AssetDisplayRef.h"
 #include "model/game/GameModifier.h"
 #include "server/ServerConstants.h"
 
@@ -20,6 +21,8 @@ public:
     const Point offset;
     const bool anchorTop;
     const bool boss;
+    // Nothing for a figure without art.
+    const Ref<AssetDisplayRef> displayRef;
     const Abilities abilities;
     const GameModifiers modifiers;
 };

@@ -4,6 +4,8 @@
 #include <cmath>
 #include <nlohmann/json.hpp>
 
+#include "model/equipment/EquipmentRef.h"
+#include "model/rarity/RarityRef.h"
 #include "model/utility/Parse.h"
 #include "model/utility/TextValue.h"
 #include "runtime/platform/Log.h"
@@ -144,14 +146,18 @@ bool SaveState::entry(const Flags& list, int index, bool standard) {
     return index >= 0 && index < int(list.size()) ? list[index].value_or(standard) : standard;
 }
 
+bool SaveState::getExchangeFilterRarity(const RarityRef& rarity, const Flags& list) {
+    return entry(list, rarity.id, rarity.filterDefault);
+}
+
 bool SaveState::getExchangeFilterEquipmentType(int equipmentType, const Flags& list) {
-    constexpr int ACCESSORY = 7, PET = 8;
-    return entry(list, equipmentType, equipmentType != ACCESSORY && equipmentType != PET);
+    const bool usual =
+        equipmentType != EquipmentRef::EQUIPMENT_TYPE_ACCESSORY && equipmentType != EquipmentRef::EQUIPMENT_TYPE_PET;
+    return entry(list, equipmentType, usual);
 }
 
 bool SaveState::getExchangeFilterItemType(int itemType, const Flags& list) {
-    constexpr int RUNE = 9;
-    return entry(list, itemType, itemType != RUNE);
+    return entry(list, itemType, itemType != ItemRef::ITEM_TYPE_RUNE);
 }
 
 bool SaveState::getDialogSeen(int charID, const std::string& link) const {

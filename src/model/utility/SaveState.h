@@ -11,6 +11,8 @@
 #include "model/book/BaseRef.h"
 #include "model/platform/AppInfo.h"
 
+class RarityRef;
+
 class SaveState {
 public:
     // By the numbers of types or the ids of rarities. What was never chosen is missing.
@@ -39,6 +41,7 @@ public:
     static bool getDeclineMerchantsRarity(const BaseRef& rarity, const Flags& list) {
         return entry(list, rarity.id, true);
     }
+    static bool getExchangeFilterRarity(const RarityRef& rarity, const Flags& list);
     static bool getExchangeFilterEquipmentType(int equipmentType, const Flags& list);
     static bool getExchangeFilterItemType(int itemType, const Flags& list);
 

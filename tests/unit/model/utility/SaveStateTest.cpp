@@ -7,7 +7,7 @@
 namespace {
 
 struct SaveStateTest : testing::Test {
-    ~SaveStateTest() override { SaveState().clear(); }
+    SaveStateTest() { SaveState().clear(); }
 
     const std::filesystem::path file = storageFolder() / "local";
 };

@@ -1,0 +1,43 @@
+#include "model/assets/AssetDisplayRef.h"
+
+#include "model/assets/AssetLoader.h"
+#include "model/item/ItemBook.h"
+#include "ui/assets/Asset.h"
+
+AssetDisplayRef::AssetDisplayRef(const XMLReader& element, const std::string& folder)
+    : link(element["link"].text()),
+      assetURL(element["asset"].exists() ? folder + element["asset"].text() : ""),
+      point(element["point"].point()),
+      _definition(element["definition"].text()),
+      _loadLocal(element["loadLocal"].flag(true)),
+      _flipped(element["flipped"].flag(false)),
+      _scale(element["scale"].real(1)),
+      _itemID(element["itemID"].integer(-1)),
+      _itemType(element["itemType"].exists() ? ItemRef::getItemType(element["itemType"].written) : -1) {}
+
+Ref<AssetDisplayRef> AssetDisplayRef::fromXML(const XMLReader& element, const std::string& folder) {
+    const Ref<AssetDisplayRef> display = make<AssetDisplayRef>(element, folder);
+    const bool describes = !display->assetURL.empty() || (display->_itemID >= 0 && display->_itemType >= 0);
+    return describes ? display : nullptr;
+}
+
+Ref<Asset> AssetDisplayRef::getAsset(bool center, double scale) const {
+    const Ref<Asset> asset = makeAsset(center, scale * _scale);
+    if (asset && _flipped)
+        asset->setScaleX(-asset->scaleX());
+    return asset;
+}
+
+Ref<Asset> AssetDisplayRef::makeAsset(bool center, double scale) const {
+    if (!assetURL.empty())
+        return AssetLoader::getAsset(
+            assetURL, {.center = center, .loadLocal = _loadLocal, .scale = scale, .definition = _definition});
+    const Ref<ItemRef> item = ItemBook::lookup(_itemID, _itemType);
+    return item ? item->getDisplayAsset(center, scale) : nullptr;
+}
+
+void AssetDisplayRef::loadAssets() {
+    if (std::exchange(_requested, true) || (!assetURL.empty() && AssetLoader::assetIsCached(assetURL)))
+        return;
+    getAsset();
+}
