@@ -18,7 +18,7 @@ void fadeTo(SoundChannel& channel, double volume, std::function<void()> complete
                                                                            {.complete = std::move(complete)});
 }
 
-struct Player : Object {
+struct Speaker : Object {
     void onSoundLoaded(const Event& event);
     void startMusic();
     double musicVolume() const;
@@ -32,20 +32,20 @@ struct Player : Object {
 };
 
 // Never destroyed: what it plays could no longer be stopped in good order.
-Player& player = **new Ref(make<Player>());
+Speaker& speaker = **new Ref(make<Speaker>());
 
-void Player::onSoundLoaded(const Event& event) {
+void Speaker::onSoundLoaded(const Event& event) {
     SoundRef* sound = static_cast<SoundRef*>(event.target());
-    sound->removeEventListener(Event::COMPLETE, this, &Player::onSoundLoaded);
+    sound->removeEventListener(Event::COMPLETE, this, &Speaker::onSoundLoaded);
     AudioManager::playSound(sound);
 }
 
-double Player::musicVolume() const {
+double Speaker::musicVolume() const {
     return pauses > 0 ? 0 : Main::SAVE_STATE().musicVolume() * music->volume;
 }
 
-void Player::startMusic() {
-    music->removeEventListener(Event::COMPLETE, this, &Player::startMusic);
+void Speaker::startMusic() {
+    music->removeEventListener(Event::COMPLETE, this, &Speaker::startMusic);
     if (!music->sound())
         return;
     const bool fadeIn = fade && pauses == 0;
@@ -67,17 +67,17 @@ void AudioManager::playSoundPoolLink(const std::string& link, double factor) {
 
 void AudioManager::playSound(const Ref<SoundRef>& sound, double factor) {
     const double volume = Main::SAVE_STATE().soundVolume() * factor;
-    if (!sound || volume <= 0 || player.pauses > 0)
+    if (!sound || volume <= 0 || speaker.pauses > 0)
         return;
     if (!sound->loaded()) {
-        sound->addEventListener(Event::COMPLETE, &player, &Player::onSoundLoaded);
+        sound->addEventListener(Event::COMPLETE, &speaker, &Speaker::onSoundLoaded);
         return sound->load();
     }
     if (!sound->sound())
         return;
     if (sound->musicVolume != 1 && sound->duration() > 0) {
         updateVolume(sound->musicVolume);
-        DelayFunction::delay(sound->duration(), &player, [] { updateVolume(); });
+        DelayFunction::delay(sound->duration(), &speaker, [] { updateVolume(); });
     }
     SoundChannel::play(*sound->sound(), 0, volume * sound->volume);
 }
@@ -88,22 +88,22 @@ void AudioManager::playMusicLink(const std::string& link, bool loop, bool fade, 
 
 void AudioManager::playMusic(const Ref<MusicRef>& music, bool loop, bool fade, double position) {
     stopMusic();
-    if (player.music)
-        player.music->removeEventListener(Event::COMPLETE, &player, &Player::startMusic);
+    if (speaker.music)
+        speaker.music->removeEventListener(Event::COMPLETE, &speaker, &Speaker::startMusic);
     if (!music)
         return;
-    player.music = music;
-    player.loop = loop;
-    player.fade = fade;
-    player.position = position;
+    speaker.music = music;
+    speaker.loop = loop;
+    speaker.fade = fade;
+    speaker.position = position;
     if (music->loaded())
-        return player.startMusic();
-    music->addEventListener(Event::COMPLETE, &player, &Player::startMusic);
+        return speaker.startMusic();
+    music->addEventListener(Event::COMPLETE, &speaker, &Speaker::startMusic);
     music->load();
 }
 
 void AudioManager::stopMusic(bool fade) {
-    const Ref<SoundChannel> channel = std::exchange(player.channel, nullptr);
+    const Ref<SoundChannel> channel = std::exchange(speaker.channel, nullptr);
     if (!channel)
         return;
     if (fade)
@@ -113,24 +113,24 @@ void AudioManager::stopMusic(bool fade) {
 }
 
 double AudioManager::getMusicPosition() {
-    return player.channel ? player.channel->position() : 0;
+    return speaker.channel ? speaker.channel->position() : 0;
 }
 
 void AudioManager::pauseMusic() {
-    ++player.pauses;
+    ++speaker.pauses;
     updateVolume();
 }
 
 void AudioManager::unpauseMusic() {
-    player.pauses = std::max(0, player.pauses - 1);
+    speaker.pauses = std::max(0, speaker.pauses - 1);
     updateVolume();
 }
 
 void AudioManager::updateVolume(double factor) {
-    if (!player.channel)
+    if (!speaker.channel)
         return;
-    PropertyTween::stop(player.channel.get());
-    player.channel->setVolume(player.musicVolume() * factor);
+    PropertyTween::stop(speaker.channel.get());
+    speaker.channel->setVolume(speaker.musicVolume() * factor);
 }
 
 void AudioManager::clearLocalCache() {
@@ -144,7 +144,7 @@ void AudioManager::clearLocalCache() {
 
 void AudioManager::clear() {
     stopMusic(false);
-    cancelCallbacks(&player);
-    player.music = nullptr;
-    player.pauses = 0;
+    cancelCallbacks(&speaker);
+    speaker.music = nullptr;
+    speaker.pauses = 0;
 }

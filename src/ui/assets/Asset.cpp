@@ -1,20 +1,18 @@
 #include "ui/assets/Asset.h"
 
-#include <utility>
-
 #include "model/assets/AssetFile.h"
 
 Asset::Asset() = default;
 Asset::~Asset() = default;
 
 void Asset::show(const Ref<AssetFile>& file) {
-    _file = file;
-    _loaded = !file || file->loaded();
-    if (!_loaded) {
+    if (file && !file->loaded()) {
+        _file = file;
         file->addEventListener(Event::CHANGE, this, &Asset::onFileChange);
         file->addEventListener(Event::COMPLETE, this, &Asset::onFileComplete);
         return;
     }
+    _loaded = true;
     _loadedPerc = 1;
     if (file)
         fill(*file);
