@@ -29,6 +29,8 @@ public:
 
     virtual bool hasFriends() const = 0;
     virtual bool hasGuild() const = 0;
+    // How many members the player's guild can have.
+    virtual int getGuildMemberLimit() const = 0;
 
 protected:
     ~Player() {

@@ -1,19 +1,31 @@
 #include "model/platform/AppInfo.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "Main.h"
+#include "extensions/ServerExtension.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/Settings.h"
 #include "model/utility/Parse.h"
+#include "model/utility/Random.h"
 #include "model/utility/SaveState.h"
 #include "model/utility/Strings.h"
+#include "model/variable/VariableBook.h"
 #include "runtime/platform/Application.h"
+#include "runtime/text/Utf.h"
 
 namespace {
 
 constexpr const char* DEFAULT_LANGUAGE = "zh";
+constexpr double NOTCH = 35;
+
+// Of the phones with a notch, by the length of their screens in pixels.
+bool hasNotch() {
+    const Point screen = Application::current().screenResolution();
+    return AppInfo::platform() == AppInfo::PLATFORM_IOS && std::max(screen.x, screen.y) == 2436;
+}
 
 }  // namespace
 
@@ -79,6 +91,28 @@ std::string AppInfo::getSystem() {
     if (Main::SAVE_STATE().system().empty())
         Main::SAVE_STATE().setSystem(_state.system);
     return Main::SAVE_STATE().system();
+}
+
+std::string AppInfo::getUID() {
+    if (Main::SAVE_STATE().uid().empty())
+        Main::SAVE_STATE().setUid(Util::randomString());
+    return Main::SAVE_STATE().uid();
+}
+
+double AppInfo::getLeftOffset() {
+    return hasNotch() && !Application::current().upsideDown() ? NOTCH : 0;
+}
+
+double AppInfo::getRightOffset() {
+    return hasNotch() && Application::current().upsideDown() ? -NOTCH : 0;
+}
+
+std::string AppInfo::getPossibleCharacterName() {
+    return utf16Prefix(Util::getStrippedNameString(_state.userName), VariableBook::characterNameLength());
+}
+
+std::string AppInfo::getHashToken(const std::string& userID, const std::string& userName) {
+    return ServerExtension::generateHash(userID + userName);
 }
 
 int AppInfo::getPlatformType(std::string_view name) {

@@ -48,6 +48,11 @@ public:
     static std::string getLanguage();
     // The operating system as it named itself at the first start.
     static std::string getSystem();
+    // Tells this device from all others, also in later runs.
+    static std::string getUID();
+    // How far the screen's notch reaches in from the left and, below 0, from the right.
+    static double getLeftOffset();
+    static double getRightOffset();
 
     // Whether this is the public game and not a test of it.
     static bool live() { return _state.live; }
@@ -76,6 +81,10 @@ public:
     static const std::string& userToken() { return _state.userToken; }
     static const std::string& userEmail() { return _state.userEmail; }
     static const std::string& getUserName() { return _state.userName; }
+    // That name as far as a character can have it.
+    static std::string getPossibleCharacterName();
+    // With it an account of another service logs in.
+    static std::string getHashToken(const std::string& userID, const std::string& userName);
     static void setUserID(const std::string& id) { _state.userID = id; }
     static void setUserToken(const std::string& token) { _state.userToken = token; }
     static void setUserName(const std::string& name) { _state.userName = name; }

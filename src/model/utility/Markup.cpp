@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <charconv>
 
+#include "model/item/ItemBook.h"
+#include "model/rarity/RarityBook.h"
 #include "model/utility/Parse.h"
 
 namespace Util {
@@ -30,11 +32,47 @@ void convertSpans(std::string& text, char open, char close, std::string_view hex
     }
 }
 
+// "!material!12!material!" becomes the item's name. The first tag that names none ends it.
+void nameItems(std::string& text, int type) {
+    const std::string mark = fmt::format("!{}!", ItemRef::getItemLink(type));
+    for (int change = 0; change < MOST_CHANGES; ++change) {
+        const size_t begin = findWord(text, mark);
+        const size_t end = begin == text.npos ? text.npos : findWord(text, mark, begin + mark.size());
+        if (end == text.npos)
+            return;
+        const std::string id = text.substr(begin + mark.size(), end - begin - mark.size());
+        const std::string tag = mark + id + mark;
+        const Ref<ItemRef> item = ItemBook::lookup(parseInteger(id), type);
+        const size_t written = item ? text.find(tag) : text.npos;
+        if (written == text.npos)
+            return;
+        text.replace(written, tag.size(), item->coloredName());
+    }
+}
+
+// "*epic*" becomes the rarity's name.
+void nameRarities(std::string& text) {
+    for (int change = 0; change < MOST_CHANGES; ++change) {
+        const size_t begin = text.find('*');
+        const size_t end = begin == text.npos ? text.npos : text.find('*', begin + 1);
+        if (end == text.npos)
+            return;
+        const Ref<RarityRef> rarity = RarityBook::lookup(text.substr(begin + 1, end - begin - 1));
+        if (!rarity)
+            return;
+        text.replace(begin, end + 1 - begin, rarity->coloredName());
+    }
+}
+
 }  // namespace
 
 std::string parseString(std::string text, bool color) {
     convertSpans(text, '^', '^', color ? "00FF00" : "");
     convertSpans(text, '{', '}', color ? "FFFF00" : "");
+    if (text.find('!') != text.npos)
+        for (int type = 0; type < ItemRef::ITEM_TYPE_COUNT; ++type)
+            nameItems(text, type);
+    nameRarities(text);
     return fillPlaceholder(std::move(text), "!break!", "<br>");
 }
 

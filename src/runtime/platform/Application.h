@@ -57,6 +57,8 @@ public:
     void setFullScreen(bool fullScreen);
     bool fullScreen() const;
     Point screenResolution() const;
+    // Whether the device is held the wrong way round.
+    bool upsideDown() const;
     void setTitle(const std::string& title);
 
     // The soft keyboard and the composing of Chinese go with the text field that has the focus. The rectangle is in

@@ -12,6 +12,11 @@ Point Application::screenResolution() const {
     return {double(mode.w), double(mode.h)};
 }
 
+bool Application::upsideDown() const {
+    const SDL_DisplayOrientation orientation = SDL_GetDisplayOrientation(0);
+    return orientation == SDL_ORIENTATION_LANDSCAPE_FLIPPED || orientation == SDL_ORIENTATION_PORTRAIT_FLIPPED;
+}
+
 void Application::startTextInput(const Rectangle& caret) {
     SDL_Rect area{int(caret.x), int(caret.y), int(std::ceil(caret.width)), int(std::ceil(caret.height))};
     SDL_SetTextInputRect(&area);

@@ -7,6 +7,7 @@
 #include <set>
 
 #include "model/book/Books.h"
+#include "model/language/ErrorMessage.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/variable/VariableBook.h"
@@ -94,6 +95,11 @@ TEST_F(WorldTest, FillsTheBooks) {
         Books::init();
         EXPECT_EQ(warnings, "") << language;
         EXPECT_TRUE(VariableBook::tutorialShopItem());
+        for (int code = 0; code <= ErrorCode::NOT_ENOUGH_SEASHELLS; ++code) {
+            // The chat box itself fills in how long a player is muted, and why.
+            const std::string message = code == ErrorCode::CHAT_MUTED ? "" : ErrorCode::getErrorMessage(code);
+            EXPECT_EQ(message.find("#value"), message.npos) << message;
+        }
     }
 }
 

@@ -41,6 +41,7 @@ struct TestPlayer : Player {
     int getTotalStars() const override { return stars; }
     bool hasFriends() const override { return friends; }
     bool hasGuild() const override { return guild; }
+    int getGuildMemberLimit() const override { return 30; }
 };
 
 // Whatever a test fills is empty again after it.

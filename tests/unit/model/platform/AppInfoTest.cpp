@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "model/variable/VariableBook.h"
+#include "model/xml/XMLDocument.h"
+
 namespace {
 
 struct AppInfoTest : testing::Test {
@@ -50,6 +53,14 @@ TEST_F(AppInfoTest, FillsMissingParametersFromTheSettings) {
     EXPECT_EQ(AppInfo::getWebVersionURL(), "there");
     EXPECT_EQ(AppInfo::getVersion(), AppInfo::mobileVersion());
     EXPECT_NE(AppInfo::getVersion(), "");
+}
+
+TEST_F(AppInfoTest, OffersTheAccountsNameToTheCharacter) {
+    VariableBook::init(
+        XMLDocument("<data><variables><characterNameLength>7</characterNameLength></variables></data>").root());
+    start({{"userName", "Ann-Zoé <3!"}});
+    EXPECT_EQ(AppInfo::getPossibleCharacterName(), "Ann-Zoé");
+    VariableBook::init(XMLReader());
 }
 
 TEST_F(AppInfoTest, ReadsTheNamesOfPlatforms) {

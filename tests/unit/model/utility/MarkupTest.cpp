@@ -1,6 +1,8 @@
 #include "model/utility/Markup.h"
 
-#include <gtest/gtest.h>
+#include "../BookTest.h"
+#include "model/material/MaterialBook.h"
+#include "model/rarity/RarityBook.h"
 
 using namespace Util;
 
@@ -50,4 +52,26 @@ TEST(Markup, NamesAndColours) {
     EXPECT_EQ(colorUint("FFE96A"), 0xFFE96Au);
     EXPECT_EQ(colorUint("FFE96A;"), 0u);
     EXPECT_EQ(colorUint(""), 0u);
+}
+
+using MarkupTags = BookTest;
+
+TEST_F(MarkupTags, NameItemsAndRarities) {
+    texts("<s l='ore' t='Iron ore'/><s l='epic' t='Epic'/>");
+    read<RarityBook>("<rarity link='epic' name='epic' textColor='DDA4F4'/>");
+    read<MaterialBook>("<material id='12' name='ore' rarity='epic'/>");
+    const std::string ore = "<font color='#DDA4F4'>Iron ore</font>", epic = "<font color='#DDA4F4'>Epic</font>";
+    struct {
+        const char* text;
+        std::string result;
+    } cases[] = {
+        {"Bring !material!12!material! and !material! 12 !material!, quick!",
+         "Bring " + ore + " and " + ore + ", quick!"},
+        {"{*epic*} or *EPIC*", html("<y>") + epic + "</font> or " + epic},
+        {"!material!13!material! !material!12!material!", "!material!13!material! !material!12!material!"},
+        {"!material!12, !none!1!none!", "!material!12, !none!1!none!"},
+        {"5 * 5, **, *great* and *epic*", "5 * 5, **, *great* and *epic*"},
+    };
+    for (const auto& [text, result] : cases)
+        EXPECT_EQ(parseString(text), result) << text;
 }
