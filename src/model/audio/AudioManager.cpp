@@ -32,7 +32,7 @@ struct Speaker : Object {
 };
 
 // Never destroyed: what it plays could no longer be stopped in good order.
-Speaker& speaker = **new Ref(make<Speaker>());
+Speaker& speaker = *make<Speaker>().detach();
 
 void Speaker::onSoundLoaded(const Event& event) {
     SoundRef* sound = static_cast<SoundRef*>(event.target());
