@@ -1,5 +1,6 @@
-// A whole frame with 2,000 moving sprites in nested containers, beside the same quads drawn straight through SDL's
-// renderer. Our own share of the frame is what is left without the graphics driver.
+// A whole frame with 2,000 moving sprites in nested containers and 200 outlined texts, of which 20 change, beside the
+// same quads drawn straight through SDL's renderer. Our own share of the frame is what is left without the graphics
+// driver.
 #include <GLES2/gl2.h>
 #include <SDL.h>
 #include <dlfcn.h>
@@ -12,10 +13,11 @@
 #include "runtime/platform/Application.h"
 #include "runtime/render/Painter.h"
 #include "runtime/render/Renderer.h"
+#include "runtime/text/TextField.h"
 
 namespace {
 
-constexpr int CONTAINERS = 100, SPRITES_IN_EACH = 20;
+constexpr int CONTAINERS = 100, SPRITES_IN_EACH = 20, TEXTS = 200, CHANGING_TEXTS = 20;
 
 // What the driver has taken of the present frame, in milliseconds.
 double driverTime = 0;
@@ -50,54 +52,34 @@ void glFinish() {
 
 namespace {
 
-struct Scene {
-    explicit Scene(Stage& stage) {
-        static constexpr const char* ART[] = {"icon/amulet", "icon/axe", "icon/armour", "icon/badge"};
-        for (int i = 0; i < CONTAINERS; ++i) {
-            Ref<Sprite> container = make<Sprite>();
-            (i % 2 ? static_cast<Sprite*>(containers.back().get()) : &stage)->addChild(container);
-            if (i % 3 == 0)
-                container->setColor(ColorMatrix::scaled(0.75f, 0.75f, 0.75f));
-            containers.push_back(container);
-            for (int j = 0; j < SPRITES_IN_EACH; ++j) {
-                Ref<Bitmap> bitmap = make<Bitmap>(Picture::packaged(ART[j % 4]));
-                container->addChild(bitmap);
-                sprites.push_back(bitmap);
-            }
-        }
-    }
+// The application's way to the graphics card; SDL's renderer has its own.
+struct Context {
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
+    SDL_GLContext context = SDL_GL_GetCurrentContext();
 
-    void move(int frame) {
-        for (std::size_t i = 0; i < containers.size(); ++i)
-            containers[i]->setPosition(20 * std::sin(frame * 0.1 + double(i)), 20 * std::cos(frame * 0.1 + double(i)));
-        for (std::size_t i = 0; i < sprites.size(); ++i)
-            sprites[i]->setPosition(double((i * 37 + frame) % 750), double((i * 53 + frame) % 430));
-    }
-
-    std::vector<Ref<Sprite>> containers;
-    std::vector<Ref<Bitmap>> sprites;
+    void use() const { SDL_GL_MakeCurrent(window, context); }
 };
 
 // Notes the quads of a frame and draws them with SDL's renderer, as a program does that has nothing else to do.
 class Straight : public Painter {
 public:
-    Straight(int width, int height) {
+    Straight(const Context& ours, int width, int height) : _ours(ours) {
         SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
-        _window = SDL_CreateWindow("", 0, 0, width, height, SDL_WINDOW_OPENGL);
-        _renderer = SDL_CreateRenderer(_window, -1, 0);
+        _renderer = SDL_CreateRenderer(SDL_CreateWindow("", 0, 0, width, height, SDL_WINDOW_OPENGL), -1, 0);
         _sheet = makeTexture(SHEET_SIZE, SHEET_SIZE);
     }
 
-    void note(const Stage& stage) {
+    void note(const Sprite& scene, GlyphPages& pages) {
         _quads.clear();
-        drawObject(stage);
+        _pages = &pages;
+        scene.Sprite::draw(*this);
     }
 
     void draw() {
         SDL_SetRenderDrawColor(_renderer, 0, 0, 0, 255);
         SDL_RenderClear(_renderer);
         for (const Quad& quad : _quads) {
-            SDL_SetTextureColorMod(quad.texture, quad.light, quad.light, quad.light);
+            SDL_SetTextureColorMod(quad.texture, quad.red, quad.green, quad.blue);
             SDL_RenderCopyF(_renderer, quad.texture, &quad.source, &quad.target);
         }
         SDL_RenderFlush(_renderer);
@@ -115,26 +97,32 @@ public:
     }
     void drawPicture(const Picture& picture, const Rectangle& source, const Rectangle& target) override {
         SDL_Point place = placeOf(picture);
-        Rectangle area = _matrix * target;
-        _quads.push_back({_sheet,
-                          {place.x + int(source.x), place.y + int(source.y), int(source.width), int(source.height)},
-                          {float(area.x), float(area.y), float(area.width), float(area.height)},
-                          std::uint8_t(255 * _light)});
+        add(_sheet, {place.x + source.x, place.y + source.y, source.width, source.height}, target, 0xFFFFFF);
+    }
+    void drawGlyph(const Picture& page, const Rectangle& source, const Rectangle& target, Color color) override {
+        SDL_Texture*& texture = _pageTextures[&page];
+        if (!texture) {
+            _ours.use();
+            Pixels pixels = page.pixels();
+            texture = makeTexture(page.width(), page.height());
+            SDL_UpdateTexture(texture, nullptr, pixels.bytes.data(), page.width() * 4);
+        }
+        add(texture, source, target, color);
     }
     const Matrix& matrix() const override { return _matrix; }
-    void withMask(const Rectangle&, const std::function<void()>&) override {}
-    void tilePicture(const Picture&, const Rectangle&, Point, double) override {}
-    void fillPolygon(std::span<const Point>, Color, double) override {}
-    GlyphPages& glyphPages() override { std::abort(); }
-    void drawGlyph(const Picture&, const Rectangle&, const Rectangle&, Color) override {}
+    GlyphPages& glyphPages() override { return *_pages; }
+    // Not in this scene.
+    void withMask(const Rectangle&, const std::function<void()>&) override { std::abort(); }
+    void tilePicture(const Picture&, const Rectangle&, Point, double) override { std::abort(); }
+    void fillPolygon(std::span<const Point>, Color, double) override { std::abort(); }
 
 private:
-    static constexpr int SHEET_SIZE = 2048;
+    static constexpr int SHEET_SIZE = 1024;
     struct Quad {
         SDL_Texture* texture;
         SDL_Rect source;
         SDL_FRect target;
-        std::uint8_t light;
+        std::uint8_t red, green, blue;
     };
 
     SDL_Texture* makeTexture(int width, int height) {
@@ -154,32 +142,97 @@ private:
         return known->second;
     }
 
-    SDL_Window* _window;
+    void add(SDL_Texture* texture, const Rectangle& source, const Rectangle& target, Color color) {
+        Rectangle area = _matrix * target;
+        auto lit = [this](int part) { return std::uint8_t(part * _light); };
+        _quads.push_back({texture,
+                          {int(source.x), int(source.y), int(source.width), int(source.height)},
+                          {float(area.x), float(area.y), float(area.width), float(area.height)},
+                          lit(redOf(color)),
+                          lit(greenOf(color)),
+                          lit(blueOf(color))});
+    }
+
+    Context _ours;
     SDL_Renderer* _renderer;
     SDL_Texture* _sheet;
     std::map<const Picture*, SDL_Point> _places;
+    std::map<const Picture*, SDL_Texture*> _pageTextures;
     int _next = 0;
+    GlyphPages* _pages = nullptr;
     std::vector<Quad> _quads;
     Matrix _matrix;
     double _light = 1;
 };
 
+struct Scene : Sprite {
+    Scene() {
+        static constexpr const char* ART[] = {"icon/amulet", "icon/axe", "icon/armour", "icon/badge"};
+        for (int i = 0; i < CONTAINERS; ++i) {
+            Ref<Sprite> container = make<Sprite>();
+            (i % 2 ? containers.back().get() : this)->addChild(container);
+            if (i % 3 == 0)
+                container->setColor(ColorMatrix::scaled(0.75f, 0.75f, 0.75f));
+            containers.push_back(container);
+            for (int j = 0; j < SPRITES_IN_EACH; ++j) {
+                sprites.push_back(make<Bitmap>(Picture::packaged(ART[j % 4])));
+                container->addChild(sprites.back());
+            }
+        }
+        for (int i = 0; i < TEXTS; ++i) {
+            Ref<TextField> text = make<TextField>();
+            text->setWidth(200);
+            text->setOutlined(true);
+            text->setPosition(i % 5 * 160, i / 5 * 12);
+            addChild(text);
+            texts.push_back(text);
+            write(i, i);
+        }
+    }
+
+    void write(int text, int number) { texts[text]->setText("Moonlit Sword +" + std::to_string(number)); }
+
+    void move(int frame) {
+        for (std::size_t i = 0; i < containers.size(); ++i)
+            containers[i]->setPosition(20 * std::sin(frame * 0.1 + double(i)), 20 * std::cos(frame * 0.1 + double(i)));
+        for (std::size_t i = 0; i < sprites.size(); ++i)
+            sprites[i]->setPosition(double((i * 37 + frame) % 750), double((i * 53 + frame) % 430));
+        for (int i = 0; i < CHANGING_TEXTS; ++i)
+            write(i * TEXTS / CHANGING_TEXTS, frame * i);
+    }
+
+    void draw(Painter& painter) const override {
+        if (observer)
+            observer->note(*this, painter.glyphPages());
+        else
+            Sprite::draw(painter);
+    }
+
+    std::vector<Ref<Sprite>> containers;
+    std::vector<Ref<Bitmap>> sprites;
+    std::vector<Ref<TextField>> texts;
+    // Draws the scene in the renderer's place.
+    Straight* observer = nullptr;
+};
+
 }  // namespace
 
 int main() {
+    // Mesa draws on one thread for both, so that other programs disturb the measure less.
+    setenv("LP_NUM_THREADS", "0", 0);
     Application application({.offscreen = true, .steppedTime = true});
-    SDL_Window* window = SDL_GL_GetCurrentWindow();
-    SDL_GLContext context = SDL_GL_GetCurrentContext();
-    Scene scene(application.stage());
-    Straight straight(800, 480);
+    Context context;
+    Ref<Scene> scene = make<Scene>();
+    application.stage().addChild(scene);
+    Straight straight(context, 800, 480);
     std::vector<double> ownShares;
     int frame = 0;
 
     auto ours = [&] {
-        SDL_GL_MakeCurrent(window, context);
-        scene.move(++frame);
+        context.use();
         driverTime = 0;
         double time = timeOf([&] {
+            scene->move(++frame);
             application.pass(true);
             glFinish();
         });
@@ -187,13 +240,15 @@ int main() {
         return time;
     };
     auto theirs = [&] {
-        straight.note(application.stage());
+        scene->observer = &straight;
+        application.renderer().drawStage(application.stage(), 800, 480);
+        scene->observer = nullptr;
         return timeOf([&] { straight.draw(); });
     };
     ours();
-    theirs();
     Renderer::Counts counts = application.renderer().counts();
     std::printf("%d quads in %d draws\n", counts.quads, counts.draws);
+    theirs();
     ownShares.clear();
     Comparison comparison = compare(200, ours, theirs);
     std::printf("our own share %.3f ms\n", medianOf(ownShares));

@@ -36,13 +36,12 @@ Application::Application(const Options& options)
       _pointer(make<Pointer>(_stage.get())),
       _input(std::make_unique<HostInput>(*_window, *_stage, *_pointer)) {
     running = this;
+    _sound = options.sound;
     if (options.steppedTime)
         RunClock::step(0);
     _nextFrame = double(RunClock::now());
     if (options.fullScreen)
         setFullScreen(true);
-    if (options.sound && !options.offscreen)
-        SoundChannel::openDevice();
     SDL_StopTextInput();
     _stage->setSize(_window->width(), _window->height());
 }
@@ -59,6 +58,10 @@ Application& Application::current() {
 }
 
 void Application::run() {
+    pass(true);
+    // After the first picture, since it takes its time.
+    if (_sound)
+        SoundChannel::openDevice();
     while (!_quit) {
         pass(false);
         double pause = untilNextFrame();

@@ -26,7 +26,7 @@ public:
         bool offscreen = false;
         // Time stands still but for step(); for tests and pictures.
         bool steppedTime = false;
-        // Only with a window.
+        // From run() on.
         bool sound = true;
     };
 
@@ -93,6 +93,7 @@ private:
     std::unique_ptr<HostInput> _input;
     std::vector<std::pair<Tie, std::function<bool()>>> _pollers;
     double _nextFrame = 0;
+    bool _sound;
     bool _waiting = false;
     bool _quit = false;
 };

@@ -5,7 +5,6 @@
 
 #include <cstdlib>
 #include <fstream>
-#include <iterator>
 #include <memory>
 
 std::filesystem::path packageFolder() {
@@ -19,8 +18,14 @@ std::optional<std::string> packagedFile(const std::string& path) {
     const std::filesystem::path within = std::filesystem::path(path).lexically_normal();
     if (within.is_absolute() || within.empty() || *within.begin() == "..")
         return std::nullopt;
-    std::ifstream file(packageFolder() / within, std::ios::binary);
-    if (!file || std::filesystem::is_directory(packageFolder() / within))
+    const std::filesystem::path whole = packageFolder() / within;
+    std::error_code missing;
+    const std::uintmax_t size = std::filesystem::file_size(whole, missing);
+    if (missing)
         return std::nullopt;
-    return std::string(std::istreambuf_iterator<char>(file), {});
+    std::string text(size, 0);
+    std::ifstream file(whole, std::ios::binary);
+    if (!file.read(text.data(), std::streamsize(size)))
+        return std::nullopt;
+    return text;
 }

@@ -1,7 +1,6 @@
 #include "runtime/render/Textures.h"
 
 #include <algorithm>
-#include <bit>
 
 namespace {
 
@@ -31,6 +30,20 @@ std::vector<std::uint8_t> Picture::Storage::upload(int width, int height) const 
             }
     }
     return bytes;
+}
+
+Rectangle Picture::Storage::ink() const {
+    int left = pixels.width, top = pixels.height, right = 0, bottom = 0;
+    const std::uint8_t* alpha = pixels.bytes.data() + 3;
+    for (int y = 0; y < pixels.height; ++y)
+        for (int x = 0; x < pixels.width; ++x, alpha += 4)
+            if (*alpha > 0) {
+                left = std::min(left, x);
+                right = std::max(right, x + 1);
+                top = std::min(top, y);
+                bottom = y + 1;
+            }
+    return {double(left), double(top), double(right - left), double(bottom - top)};
 }
 
 Texture::Texture(int width, int height) : width(width), height(height), places(width, height) {
@@ -64,13 +77,15 @@ TextureArea::TextureArea(std::shared_ptr<Texture> texture, Shelves::Place place,
     : _texture(std::move(texture)),
       _place(place),
       _width(width),
-      _height(height) {}
+      _height(height),
+      _ink{0, 0, double(width), double(height)} {}
 
 TextureArea& TextureArea::operator=(TextureArea&& other) noexcept {
     std::swap(_texture, other._texture);
     std::swap(_place, other._place);
     std::swap(_width, other._width);
     std::swap(_height, other._height);
+    std::swap(_ink, other._ink);
     return *this;
 }
 
@@ -98,6 +113,8 @@ const TextureArea* Textures::find(const Picture& picture) {
     storage.area = take(picture.width(), picture.height());
     storage.area.write(-EDGE, -EDGE, picture.width() + 2 * EDGE, picture.height() + 2 * EDGE,
                        storage.upload(picture.width(), picture.height()).data());
+    if (!storage.pixels.bytes.empty())
+        storage.area.setInk(storage.ink());
     return &storage.area;
 }
 
@@ -113,13 +130,12 @@ TextureArea Textures::take(int width, int height) {
     for (const std::shared_ptr<Texture>& page : _shared)
         if (TextureArea area = takeFrom(page))
             return area;
-    addShared(unsigned(std::max(fullWidth, fullHeight + Shelves::STEP)));
+    addShared();
     return takeFrom(_shared.back());
 }
 
-void Textures::addShared(unsigned atLeast) {
-    int size = std::max(_shared.empty() ? FIRST_SIZE : 2 * _shared.back()->width, int(std::bit_ceil(atLeast)));
-    size = std::min(size, LAST_SIZE);
+void Textures::addShared() {
+    int size = _shared.empty() ? FIRST_SIZE : LAST_SIZE;
     // Those that have become empty are given back.
     std::erase_if(_shared, [&](const auto& page) { return page != _shared.front() && page.use_count() == 1; });
     _shared.push_back(add(size, size));

@@ -49,6 +49,9 @@ public:
     // Of the picture's first pixel.
     int x() const { return _place.x + 1; }
     int y() const { return _place.y + 1; }
+    // The part of the picture that is not transparent, as far as is known.
+    const Rectangle& ink() const { return _ink; }
+    void setInk(const Rectangle& ink) { _ink = ink; }
 
     // Colours with their alpha multiplied in, over a part of the picture.
     void write(int left, int top, int partWidth, int partHeight, const std::uint8_t* bytes) const;
@@ -59,6 +62,7 @@ private:
     std::shared_ptr<Texture> _texture;
     Shelves::Place _place{};
     int _width = 0, _height = 0;
+    Rectangle _ink;
 };
 
 // What a picture consists of: pixels on the processor's side, a place in a texture, or both.
@@ -70,6 +74,7 @@ struct Picture::Storage {
 
     // Premultiplied colours for the whole area, its transparent edge included.
     std::vector<std::uint8_t> upload(int width, int height) const;
+    Rectangle ink() const;
 };
 
 class Textures {
@@ -87,10 +92,10 @@ public:
     void renew();
 
 private:
-    // Of the shared textures. Each is twice as large as the one before, so that the program starts quickly.
-    static constexpr int FIRST_SIZE = 512, LAST_SIZE = 2048;
+    // Of the shared textures. The first one is smaller, so that the program starts quickly.
+    static constexpr int FIRST_SIZE = 1024, LAST_SIZE = 2048;
 
-    void addShared(unsigned atLeast = 0);
+    void addShared();
     std::shared_ptr<Texture> add(int width, int height);
     void lose();
 

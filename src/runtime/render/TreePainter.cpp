@@ -123,6 +123,16 @@ TreePainter::Piece TreePainter::fit(const Rectangle& source, const Footprint& pl
     return piece;
 }
 
+// Transparent margins would cost as much as what is seen.
+void TreePainter::crop(Piece& piece, const Rectangle& ink) {
+    const Rectangle whole = piece.source;
+    piece.source = whole.intersection(ink);
+    Point across = piece.place.across * (1 / whole.width), down = piece.place.down * (1 / whole.height);
+    piece.place.corner = piece.place.corner + across * (piece.source.x - whole.x) + down * (piece.source.y - whole.y);
+    piece.place.across = across * piece.source.width;
+    piece.place.down = down * piece.source.height;
+}
+
 void TreePainter::add(const TextureArea& area, const Piece& piece, const Tint& tint,
                       const std::optional<Batch::Special>& special) {
     int needs = tint.needs | (piece.exact ? 0 : Batch::SMOOTHING) | (special ? Batch::MIXTURE : 0);
@@ -185,7 +195,11 @@ void TreePainter::drawPicture(const Picture& picture, const Rectangle& source, c
     if (!area)
         return;
     bool whole = source.width == picture.width() && source.height == picture.height();
-    add(*area, fit(source, place, whole), pictureTint(), mixture(area->texture()));
+    Piece piece = fit(source, place, whole);
+    if (_smooth && piece.exact)
+        crop(piece, area->ink());
+    if (!piece.source.empty())
+        add(*area, piece, pictureTint(), mixture(area->texture()));
 }
 
 void TreePainter::tilePicture(const Picture& picture, const Rectangle& target, Point origin, double scale) {

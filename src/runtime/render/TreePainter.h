@@ -42,6 +42,7 @@ private:
         int needs = 0;
     };
 
+    static void crop(Piece& piece, const Rectangle& ink);
     Footprint footprint(const Rectangle& rectangle) const;
     bool visible(const Footprint& place) const;
     Piece fit(const Rectangle& source, const Footprint& place, bool whole) const;

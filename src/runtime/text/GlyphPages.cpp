@@ -6,8 +6,10 @@
 
 namespace {
 
-// Four fill a texture of the renderer, which leaves a pixel free around each.
-constexpr int PAGE_SIZE = 1022;
+// Four and a little fill a texture of the renderer, which leaves a pixel free around each.
+constexpr int PAGE_SIZE = 1014;
+// The first page is lower, so that the program starts quickly.
+constexpr int FIRST_HEIGHT = 254;
 // When these are full, everything begins anew.
 constexpr std::size_t MOST_PAGES = 6;
 
@@ -70,13 +72,14 @@ GlyphPages::Place GlyphPages::add(const GlyphImage& image) {
         _y += _rowHeight;
         _x = _rowHeight = 0;
     }
-    if (_pages.empty() || _y + image.height >= PAGE_SIZE) {
+    if (_pages.empty() || _y + image.height >= _pages.back()->height()) {
         if (_pages.size() == MOST_PAGES) {
             _formerPages = std::exchange(_pages, {});
             _places.clear();
             _epoch = nextEpoch();
         }
-        _pages.push_back(Picture::glyphPage(PAGE_SIZE, PAGE_SIZE));
+        bool low = _pages.empty() && image.height < FIRST_HEIGHT;
+        _pages.push_back(Picture::glyphPage(PAGE_SIZE, low ? FIRST_HEIGHT : PAGE_SIZE));
         _x = _y = _rowHeight = 0;
     }
     Picture& page = *_pages.back();

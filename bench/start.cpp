@@ -1,0 +1,49 @@
+// From the start of the program to its first picture, beside that of a program that opens an empty window.
+#include <GLES2/gl2.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <cstring>
+#include <string>
+
+#include "bench/Compare.h"
+#include "runtime/display/Bitmap.h"
+#include "runtime/platform/Application.h"
+#include "runtime/text/TextField.h"
+
+namespace {
+
+void showFirstPicture() {
+    Application application({});
+    for (const char* art : {"title/gate", "title/shield", "title/sword-left", "title/sword-right"})
+        application.stage().addChild(make<Bitmap>(Picture::packaged(art)));
+    Ref<TextField> text = make<TextField>();
+    text->setText("Loading");
+    application.stage().addChild(text);
+    application.pass(true);
+    glFinish();
+    std::_Exit(0);
+}
+
+double timeOfProgram(std::string path, std::string argument) {
+    char* words[] = {path.data(), argument.data(), nullptr};
+    return timeOf([&] {
+        pid_t process = 0;
+        posix_spawn(&process, path.c_str(), nullptr, nullptr, words, environ);
+        waitpid(process, nullptr, 0);
+    });
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count > 1 && std::strcmp(arguments[1], "--show") == 0)
+        showFirstPicture();
+    std::string program = arguments[0];
+    compare(
+        30, [&] { return timeOfProgram(program, "--show"); },
+        [&] { return timeOfProgram(program.substr(0, program.rfind('/')) + "/bench_emptywindow", ""); })
+        .print("start");
+}
