@@ -115,7 +115,10 @@ private:
         if (encrypted) {
             _security = std::make_unique<Security>(_socket, trust());
             _security->set_verify_callback(asio::ssl::host_name_verification(host));
-            SSL_set_tlsext_host_name(_security->native_handle(), host.c_str());
+            std::error_code isName;
+            asio::ip::make_address(host, isName);
+            if (isName)
+                SSL_set_tlsext_host_name(_security->native_handle(), host.c_str());
             co_await _security->async_handshake(Security::client, use_awaitable);
         }
         if (!_owner)
