@@ -2,6 +2,8 @@
 
 #include "../BookTest.h"
 #include "model/ability/AbilityBook.h"
+#include "model/game/GameTexts.h"
+#include "runtime/text/Markup.h"
 
 namespace {
 
@@ -50,6 +52,26 @@ TEST_F(GameModifierTest, ReadsGroupsFirstAndFindsWhatTheySetOff) {
     EXPECT_EQ(GameModifier::getFirstAbility(modifiers), AbilityBook::lookup(0));
     EXPECT_EQ(AbilityBook::lookupAbilities("both"), (Abilities{AbilityBook::lookup(0), AbilityBook::lookup(1)}));
     EXPECT_TRUE(AbilityBook::lookupAbilities("none").empty());
+}
+
+TEST_F(GameModifierTest, TellsWhatItSetsOff) {
+    read<AbilityBook>(
+        "<abilities link='all' links='all'/><ability link='all'><action value='150'/>"
+        "<action value='-80' spread='0.25' pierce='1' random='3' bounces='2'/><action value='150' spread='0'/>"
+        "<action value='3'/></ability>");
+    const XMLDocument row("<row><modifier><trigger perc='12.5' abilities='all'/></modifier></row>");
+    const GameModifiers modifiers = GameModifier::parseXML(row.root());
+    const struct {
+        const char *text, *result;
+    } cases[] = {
+        {"#perc1#% #value1#", "12.5% 297-363"},
+        {"#VALUE2# #pierce2# #random2# #bounces2#", "132-220 2 3 2"},
+        {"#value3#, #value4#, #value5#", "330, 6-7, #value5#"},
+    };
+    for (const auto& [text, result] : cases)
+        EXPECT_EQ(plainText(Util::parseItemString(text, modifiers, 200, 0.1)), result) << text;
+    EXPECT_EQ(Util::parseAbilityString("^#value1#^", nullptr, 200, 0.1), "^#value1#^");
+    EXPECT_EQ(plainText(Util::parseDailyQuestString("Win [VALUE] battles", 1200)), "Win 1,200 battles");
 }
 
 }  // namespace
