@@ -60,7 +60,10 @@ Message effect(const Request& request, Player& player, const Item& item) {
     const pugi::xml_node row = request.server.rules().item(item);
     const std::string type = row.attribute("type").value();
     if (type == "loot") {
-        const Items loot = request.server.loot(item.quantity);
+        // Some hold what refills a counter.
+        const int currency = row.attribute("currencyID").as_int();
+        const Items loot =
+            currency > 0 ? Items{{currency, CURRENCY, 20 * item.quantity}} : request.server.loot(item.quantity);
         player.give(loot);
         return listOf(loot);
     }
@@ -72,7 +75,7 @@ Message effect(const Request& request, Player& player, const Item& item) {
         return Message().put(CHARACTER_CONSUMABLE_MODIFIERS, effects);
     }
     if (type == "skincolor") {
-        player.put(CHARACTER_SKIN_COLOR, row.attribute("value").as_int());
+        player.put(CHARACTER_SKIN_COLOR, request.server.random(20));
         return Message().put(CHARACTER_SKIN_COLOR, player.get(CHARACTER_SKIN_COLOR));
     }
     if (type == "statreset")

@@ -1,4 +1,6 @@
 // The timed events: standings, rewards, opponents and duels.
+#include <algorithm>
+
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
 
@@ -8,10 +10,18 @@ using namespace ServerConstants;
 
 namespace {
 
+// The client tells the records apart by the type of the event.
+int typeOf(const Request& request) {
+    static constexpr Family TYPES[] = {GAME_DALC, PVP_DALC,      RIFT_DALC,    GAUNTLET_DALC,
+                                       GVG_DALC,  INVASION_DALC, FISHING_DALC, GVE_DALC};
+    return int(std::ranges::find(TYPES, request.get(DALC_ID)) - std::begin(TYPES));
+}
+
 // Nobody has been able to win anything yet.
 Message standing(const Request& request) {
     return Message()
         .put(EVENT_ID, request.get(EVENT_ID))
+        .put(EVENT_TYPE, typeOf(request))
         .put(EVENT_RANK, 0)
         .put(EVENT_POINTS, 0)
         .put(EVENT_HIGHEST, 0)
@@ -135,10 +145,14 @@ Message buyFishing(const Request& request) {
     });
     if (!found || quantity < 1 || quantity > 1000)
         throw Refusal{ErrorCode::INVALID_QTY};
-    Item item = Rules::stack(found);
+    Item item = Rules::stack(found), price = Rules::stack(request.server.rules().variables("fishingShopItem"));
     item.quantity *= quantity;
+    price.quantity = found.attribute("cost").as_int() * quantity;
+    if (request.player().quantity(price) < price.quantity)
+        throw Refusal{ErrorCode::NOT_ENOUGH_SEASHELLS};
+    request.player().take({price});
     request.player().give({item});
-    return Message().put(ITEM_ADDED, listOf({item})).put(ITEM_REMOVED, listOf({}));
+    return Message().put(ITEM_ADDED, listOf({item})).put(ITEM_REMOVED, listOf({price}));
 }
 
 constexpr Command FISHING[] = {

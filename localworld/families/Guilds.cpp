@@ -3,6 +3,7 @@
 
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/rooms/TownRoom.h"
 
 namespace world {
 
@@ -85,6 +86,7 @@ Message disband(const Request& request) {
     tellMembers(request.server, guild, GuildCommand::CHANGE, {});
     for (const auto& [id, rank] : guild.ranks)
         request.server.find(id)->guild = nullptr;
+    std::erase_if(request.server.towns, [&](const auto& town) { return town.first.second == guild.id(); });
     request.server.guilds.erase(guild.id());
     return {};
 }
@@ -280,7 +282,9 @@ Message contribution(const Request& request) {
 }
 
 Message decorate(const Request& request) {
-    copyValues(request.message, allowed(request, Guild::HALL).values, GUILD_HALL_COSMETICS);
+    Guild& guild = allowed(request, Guild::HALL);
+    copyValues(request.message, guild.values, GUILD_HALL_COSMETICS);
+    TownRoom::updateHall(request.server, guild, request.player());
     return {};
 }
 
@@ -291,6 +295,7 @@ Message furnish(const Request& request) {
     if (place < 0 || place >= int(std::size(PLACES)))
         throw Refusal{ErrorCode::INVALID_ITEM};
     guild.values.put(PLACES[place], request.get(ITEM_ID));
+    TownRoom::updateHall(request.server, guild, request.player());
     return guild.details();
 }
 

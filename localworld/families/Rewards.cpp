@@ -111,7 +111,7 @@ Message offerwall(const Request& request) {
 }
 
 Message itemReward(const Request& request) {
-    pugi::xml_node row = request.server.rules().book("VariableBook").child("variables").child("rewards").child("item");
+    pugi::xml_node row = request.server.rules().variables("rewards").child("item");
     for (int i = 0; i < request.get(ITEM_REWARD_ID) && row; i++)
         row = row.next_sibling("item");
     if (!row)

@@ -8,7 +8,7 @@
 #include "localworld/Dates.h"
 #include "localworld/Tables.h"
 #include "localworld/families/Families.h"
-#include "localworld/game/Room.h"
+#include "localworld/rooms/TownRoom.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Compression.h"
 #include "runtime/time/RunClock.h"
@@ -92,6 +92,22 @@ Player& GameServer::named(const Request& request) const {
 Guild& GameServer::addGuild(const std::string& name, const std::string& initials) {
     const int id = guilds.empty() ? 1 : guilds.rbegin()->first + 1;
     return guilds.emplace(id, Guild(id, name, initials)).first->second;
+}
+
+Messages GameServer::ranking() const {
+    std::vector<const Player*> order;
+    for (const auto& player : _players)
+        order.push_back(player.get());
+    std::ranges::stable_sort(order, std::greater(), [](const Player* player) { return player->get(CHARACTER_LEVEL); });
+    Messages entries;
+    for (const Player* player : order)
+        entries.push_back(player->profile()
+                              .put(LEADERBOARD_DATA_ID, player->id())
+                              .put(LEADERBOARD_DATA_TYPE, 0)
+                              .put(LEADERBOARD_DATA_NAME, player->name())
+                              .put(LEADERBOARD_RANK, int(entries.size()) + 1)
+                              .put(LEADERBOARD_VALUE, player->get(CHARACTER_LEVEL)));
+    return entries;
 }
 
 Items GameServer::loot(int count) const {

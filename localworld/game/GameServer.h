@@ -20,6 +20,8 @@ class Tables;
 
 namespace world {
 
+class TownRoom;
+
 class GameServer {
 public:
     GameServer(const Tables& tables, const Faults& faults);
@@ -63,6 +65,8 @@ public:
     // From 0 to below the count; the same numbers at every start.
     int random(int count) const { return count > 0 ? int(_random() % unsigned(count)) : 0; }
 
+    // Everybody by his level, as leaderboards show it.
+    Messages ranking() const;
     // Some items that exist, for whatever is won or found.
     Items loot(int count) const;
 
@@ -70,7 +74,8 @@ public:
 
     std::map<int, Guild> guilds;
     std::map<int, Brawl> brawls;
-    std::map<int, Ref<Room>> towns;  // by the ids of the instance table
+    // By their ids in the instance table, and the guild whose hall it is.
+    std::map<std::pair<int, int>, Ref<TownRoom>> towns;
     Messages mutes;
 
     // What clients are told when they connect, and what they get for their requests.

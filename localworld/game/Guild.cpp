@@ -7,7 +7,8 @@ namespace world {
 using namespace ServerConstants;
 
 Guild::Guild(int id, const std::string& name, const std::string& initials) {
-    constexpr int PERK_COUNT = 3, COSMETIC_TYPES = 3;
+    // Both lists are read by id.
+    constexpr int PERK_COUNT = 4, COSMETIC_TYPES = 5;
     values.put(GUILD_ID, id)
         .put(GUILD_NAME, name)
         .put(GUILD_INITIALS, initials)
@@ -29,6 +30,13 @@ Guild::Guild(int id, const std::string& name, const std::string& initials) {
 bool Guild::allows(const Player& player, Permission permission) const {
     const auto member = ranks.find(player.id());
     return member != ranks.end() && rankPermissions[member->second][permission];
+}
+
+Message Guild::hall() const {
+    Message hall;
+    copyValues(values, hall, GUILD_ID, GUILD_HALL_COSMETICS, GUILD_HALL_THRONE, GUILD_HALL_LEFT_ROOM,
+               GUILD_HALL_RIGHT_ROOM);
+    return hall;
 }
 
 Message Guild::membership(const GameServer& server, const Player& player) const {

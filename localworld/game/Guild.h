@@ -33,6 +33,8 @@ public:
     // What a member knows of the guild from the login on, and what its windows ask for besides.
     Message membership(const GameServer& server, const Player& player) const;
     const Message& details() const { return values; }
+    // How its hall looks.
+    Message hall() const;
 
     Message values;
     std::map<int, int> ranks;  // by the members' ids

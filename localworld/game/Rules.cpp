@@ -34,8 +34,8 @@ Rules::Rules(const Tables& tables) {
     }
 }
 
-int Rules::variable(const char* name) const {
-    return book("VariableBook").child("variables").child(name).text().as_int();
+pugi::xml_node Rules::variables(const char* name) const {
+    return book("VariableBook").child("variables").child(name);
 }
 
 pugi::xml_node Rules::book(const std::string& name) const {

@@ -16,8 +16,9 @@ class Rules {
 public:
     explicit Rules(const Tables& tables);
 
-    // A number of VariableBook.xml; 0 for one that isn't there.
-    int variable(const char* name) const;
+    // An element of VariableBook.xml, and its number; 0 for one that isn't there.
+    pugi::xml_node variables(const char* name) const;
+    int variable(const char* name) const { return variables(name).text().as_int(); }
     // The root of "ZoneBook" and the like.
     pugi::xml_node book(const std::string& name) const;
     // The row of an item; nothing for one that doesn't exist.

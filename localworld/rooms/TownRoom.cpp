@@ -41,11 +41,15 @@ Message TownRoom::arrive(GameServer& server, Player& player, int instance) {
     const pugi::xml_node row = rowOf(server.rules(), instance);
     if (!row)
         throw Refusal{ErrorCode::ROOM_NOT_AVAILABLE};
-    Ref<Room>& room = server.towns[row.attribute("id").as_int()];
+    const bool hall = row.attribute("type").value() == std::string("guild");
+    if (hall && !player.guild)
+        throw Refusal{ErrorCode::NOT_IN_A_GUILD};
+    const Guild* guild = hall ? player.guild : nullptr;
+    Ref<TownRoom>& room = server.towns[{row.attribute("id").as_int(), guild ? guild->id() : 0}];
     if (!room)
-        room = make<TownRoom>(server, row.attribute("id").as_int());
+        room = make<TownRoom>(server, row.attribute("id").as_int(), guild);
     room->enter(player);
-    return static_cast<TownRoom&>(*room).entry();
+    return room->entry();
 }
 
 void TownRoom::bring(GameServer& server, Player& player) {
@@ -58,17 +62,33 @@ void TownRoom::bring(GameServer& server, Player& player) {
     GameServer::tell(player, GAME_DALC, GameCommand::ENTER_INSTANCE, told);
 }
 
-TownRoom::TownRoom(const GameServer& server, int instance)
+void TownRoom::updateHall(const GameServer& server, const Guild& guild, const Player& by) {
+    for (const auto& [place, room] : server.towns)
+        if (place.second == guild.id())
+            room->tell(DATA_UPDATE, guild.hall().put(CHARACTER_ID, by.id()));
+}
+
+TownRoom::TownRoom(const GameServer& server, int instance, const Guild* guild)
     : Room(ServerExtensions::INSTANCE_EXTENSION),
       _server(server),
-      _instance(instance) {}
+      _instance(instance),
+      _guild(guild) {}
 
 Message TownRoom::entry() const {
     Messages records;
     for (const Player* player : players())
         records.push_back(record(*player));
-    Message entry;
-    return sign(entry).put(INSTANCE_ID, _instance).put(INSTANCE_PLAYERS, std::move(records));
+    // The best of the events that are over stand there in stone.
+    constexpr int STATUES = 3, LAST_EVENT = 1;
+    Messages best = _server.ranking();
+    best.resize(std::min<std::size_t>(best.size(), STATUES));
+    const Message statues = Message().put(EVENT_ID, LAST_EVENT).put(LEADERBOARD_LIST, std::move(best));
+    Message entry = _guild ? _guild->hall() : Message();
+    return sign(entry)
+        .put(INSTANCE_ID, _instance)
+        .put(INSTANCE_PLAYERS, std::move(records))
+        .put(PVP_EVENT_DATA, statues)
+        .put(FISHING_EVENT_DATA, statues);
 }
 
 Message TownRoom::record(const Player& player) const {

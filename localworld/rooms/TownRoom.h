@@ -7,6 +7,8 @@
 
 namespace world {
 
+class Guild;
+
 class TownRoom : public Room {
 public:
     // Lets the player into a room of the instance table, by default the first, and gives what his client is told of it.
@@ -14,7 +16,10 @@ public:
     // The same for one who has not asked.
     static void bring(GameServer& server, Player& player);
 
-    TownRoom(const GameServer& server, int instance);
+    // Shows the others in a guild's hall what one has changed there.
+    static void updateHall(const GameServer& server, const Guild& guild, const Player& by);
+
+    TownRoom(const GameServer& server, int instance, const Guild* guild);
 
     void onRequest(Player& player, const Message& message) override;
 
@@ -35,6 +40,8 @@ private:
 
     const GameServer& _server;
     const int _instance;
+    // Whose hall it is.
+    const Guild* const _guild;
     std::map<const Player*, Place> _places;
 };
 
