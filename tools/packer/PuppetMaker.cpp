@@ -68,7 +68,7 @@ public:
     ClipArt::Clip body(const std::string& picture) {
         const ArtText art = _art.picture("figure/" + picture);
         ClipArt::Clip part;
-        part.frames = std::max(1, int(art.frames.size()));
+        part.frames = art.frameCount();
         for (int frame = 1; frame <= part.frames; ++frame) {
             ClipArt::Slot skin{"skin", skinned(art, frame), {{.frame = frame}}};
             if (frame < part.frames)

@@ -11,7 +11,7 @@ FlipBook::FlipBook(const ArtText& art) {
         labels.push_back({label.name, pages[std::size_t(label.first)].frame});
     if (!pages.empty())
         return;
-    frames = std::max(1, int(art.frames.size()));
+    frames = art.frameCount();
     for (int frame = 1; frame <= frames; ++frame)
         pages.push_back({frame, frame, {}});
     for (const std::string& name : art.frames)
