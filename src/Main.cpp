@@ -2,13 +2,17 @@
 
 #include <algorithm>
 
+#include "Project.h"
+#include "StartUp.h"
 #include "extensions/ServerExtension.h"
-#include "model/language/Language.h"
-#include "model/platform/AppInfo.h"
 #include "model/audio/AudioManager.h"
+#include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
+#include "model/platform/AppInfo.h"
 #include "model/utility/GameDispatcher.h"
 #include "model/utility/SaveState.h"
 #include "runtime/display/Stage.h"
+#include "runtime/layout/Layout.h"
 #include "runtime/platform/Application.h"
 #include "runtime/time/Timer.h"
 #include "ui/dialog/DialogManager.h"
@@ -26,7 +30,9 @@ Main* Main::_current = nullptr;
 Main::Main(Stage* stage)
     : _stage(stage),
       _dispatcher(make<GameDispatcher>(stage)),
-      _container(make<GameContainer>()) {
+      _container(make<GameContainer>()),
+      _startUp(make<StartUp>()),
+      _resizeWait(make<Timer>(RESIZE_WAIT, 1)) {
     _current = this;
     addChild(_container);
 }
@@ -38,12 +44,20 @@ Main::~Main() {
 }
 
 void Main::created() {
+    Language::initClient(AppInfo::getLanguage());
+    Layout::setTextSource([](const std::string& key) { return Language::getString(key); });
     ServerExtension::init();
     ServerExtension::DISPATCHER().addEventListener(ServerEvent::CLOSE, this, &Main::onConnectionClosed);
     _stage->addEventListener(Stage::RESIZE, this, &Main::onResize);
     _stage->addEventListener(Stage::ACTIVATE, this, &Main::onActivate);
     _stage->addEventListener(Stage::DEACTIVATE, this, &Main::onDeactivate);
     updateBounds();
+}
+
+void Main::start() {
+    DialogManager::showLoading(Language::getString(LanguageLink::UI_RESIZING), true, 0.4, true);
+    _resizeWait->addEventListener(Timer::TIMER, this, &Main::onResizeWait);
+    _resizeWait->start();
 }
 
 void Main::close() {
@@ -56,6 +70,10 @@ Stage& Main::STAGE() {
 
 GameDispatcher& Main::DISPATCHER() {
     return *_current->_dispatcher;
+}
+
+Project* Main::PROJECT() {
+    return _current ? _current->_project.get() : nullptr;
 }
 
 SaveState& Main::SAVE_STATE() {
@@ -89,12 +107,23 @@ GameScreen* Main::getScreenFocus() {
     return DialogManager::getLastDialog();
 }
 
+void Main::setProject(const Ref<Project>& project) {
+    _project = project;
+    _container->addToLayer(project, GameContainer::LAYER_PROJECT);
+}
+
 // A phone's screen is settled once the game connects, whatever it reports later.
 void Main::onResize() {
     if (_resizeWait && _resizeWait->running())
         _resizeWait->setDelay(RESIZE_WAIT);
     if (_resizeWait || AppInfo::resizable())
         updateBounds();
+}
+
+void Main::onResizeWait() {
+    _resizeWait = nullptr;
+    updateBounds();
+    _startUp->start();
 }
 
 void Main::updateBounds() {
@@ -128,19 +157,27 @@ void Main::onConnectionClosed(const ServerEvent& event) {
     _disconnected = true;
     _kept = event.disconnect;
     clearGame();
+    if (_kept.relog)
+        return reconnect();
     auto textOr = [](const std::string& text, const char* key) { return text.empty() ? Language::getString(key) : text; };
     auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, DialogManager::getErrorName(),
-                                     textOr(_kept.error, "ui_disconnected_error"), true,
-                                     textOr(_kept.closeText, "ui_reconnect"));
-    dialog->answered(DialogEvent::DIALOG_CLOSE, this, [this] {
-        _disconnected = false;
-    });
+                                     textOr(_kept.error, LanguageLink::UI_DISCONNECTED_ERROR), true,
+                                     textOr(_kept.closeText, LanguageLink::UI_RECONNECT));
+    dialog->answered(DialogEvent::DIALOG_CLOSE, this, [this] { reconnect(); });
     DialogManager::showDialog(dialog, {.force = true});
     if (!_active && AppInfo::isMobile())
         close();
 }
 
+void Main::reconnect() {
+    _disconnected = false;
+    _startUp->start();
+}
+
 void Main::clearGame() {
+    _startUp->stop();
     AudioManager::stopMusic();
     DialogManager::clearDialogs({});
+    if (_project)
+        _project->remove();
 }

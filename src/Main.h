@@ -8,7 +8,9 @@
 class GameContainer;
 class GameDispatcher;
 class GameScreen;
+class Project;
 class SaveState;
+class StartUp;
 class Timer;
 
 class Main : public Sprite {
@@ -20,6 +22,8 @@ public:
     explicit Main(Stage* stage);
     ~Main() override;
 
+    // Shows the start screen and leads from there to the logged-in game.
+    void start();
     // Ends the application.
     static void close();
 
@@ -27,6 +31,8 @@ public:
     static Stage& STAGE();
     // Everything that is drawn, in layers.
     static GameContainer& CONTAINER() { return *_current->_container; }
+    // The game hub, from the first login to the game server on. After a disconnect it holds no character until the next.
+    static Project* PROJECT();
     static GameDispatcher& DISPATCHER();
     // The device's settings, opened when they are first asked for. They need no root object.
     static SaveState& SAVE_STATE();
@@ -55,21 +61,28 @@ public:
     static GameScreen* getScreenFocus();
 
 private:
+    friend class StartUp;
+
     void created() override;
 
+    void setProject(const Ref<Project>& project);
     void onResize();
+    void onResizeWait();
     void updateBounds();
     void onActivate();
     void onDeactivate();
 
     void onConnectionClosed(const ServerEvent& event);
     void clearGame();
+    void reconnect();
 
     static Main* _current;
 
     Stage* _stage;
     Ref<GameDispatcher> _dispatcher;
     Ref<GameContainer> _container;
+    Ref<Project> _project;
+    const Ref<StartUp> _startUp;
     Ref<Timer> _resizeWait;
     Disconnect _kept;
     Rectangle _bounds = DEFAULT_BOUNDS;

@@ -46,7 +46,7 @@ void AppInfo::init(std::map<std::string, std::string> parameters, std::string_vi
     if (_state.initialised)
         throw std::logic_error("AppInfo has already been initiated!");
     const bool live = Util::isWord(parameters["live"], "true");
-    for (const char* address : {"contentUrl", "phpUrl"})
+    for (const char* address : {"contentUrl", "phpUrl", "reachUrl", "identityUrl"})
         if (parameters[address].empty())
             parameters[address] = settings(live ? "live" : "test")[address].text();
 
@@ -72,6 +72,8 @@ void AppInfo::init(std::map<std::string, std::string> parameters, std::string_vi
               .contentUrl = parameters["contentUrl"],
               .phpUrl = parameters["phpUrl"],
               .apiUrl = parameters["apiUrl"],
+              .reachUrl = parameters["reachUrl"],
+              .identityUrl = parameters["identityUrl"],
               .webVersion = parameters["swfVersion"],
               .webVersionUrl = parameters["swfVersionUrl"],
               .mobileVersion = mobile ? settings("application")["version"].text() : "",

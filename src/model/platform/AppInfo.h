@@ -70,6 +70,10 @@ public:
     static std::string getServersURL() { return _state.serverUrl + "Servers.xml"; }
     static std::string getVersionURL() { return _state.phpUrl + "MobileVersion.xml"; }
     static std::string getWebVersionURL();
+    // A page that answers wherever there is a network.
+    static const std::string& getReachURL() { return _state.reachUrl; }
+    // The social network's word on who plays.
+    static const std::string& getIdentityURL() { return _state.identityUrl; }
     static std::string getPolicyUrl() { return _state.phpUrl + "crossdomain.xml"; }
     static std::string getIosValidateURL() { return _state.phpUrl + "mobile/IOSValidate.php/"; }
     static std::string getAndroidValidateURL() { return _state.phpUrl + "mobile/AndroidValidate.php/"; }
@@ -111,7 +115,7 @@ private:
     struct State {
         bool initialised = false, live = false, registerFlag = false;
         int platform = PLATFORM_LOCAL;
-        std::string system, serverUrl, contentUrl, phpUrl, apiUrl, webVersion, webVersionUrl, mobileVersion;
+        std::string system, serverUrl, contentUrl, phpUrl, apiUrl, reachUrl, identityUrl, webVersion, webVersionUrl, mobileVersion;
         std::string userID, userToken, userEmail, userName;
     };
     static State _state;

@@ -16,6 +16,8 @@ public:
     static constexpr EventType<Event> COMPLETE{"complete"};
     static constexpr EventType<Event> CHANGE{"change"};
     static constexpr EventType<Event> CLOSE{"close"};
+    // Something was chosen.
+    static constexpr EventType<Event> SELECT{"select"};
     // Sent to an object, and to all below it, when it has come onto the stage or has left it.
     static constexpr EventType<Event> ADDED_TO_STAGE{"addedToStage"};
     static constexpr EventType<Event> REMOVED_FROM_STAGE{"removedFromStage"};

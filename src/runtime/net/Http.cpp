@@ -89,6 +89,8 @@ void Transfer::setUp() {
     CURL* easy = _easy.get();
     // File names of data rows may hold spaces and Chinese.
     curl_url_set(_url.get(), CURLUPART_URL, _request.url.c_str(), CURLU_URLENCODE);
+    for (const auto& [name, value] : _request.query)
+        curl_url_set(_url.get(), CURLUPART_QUERY, (name + "=" + value).c_str(), CURLU_URLENCODE | CURLU_APPENDQUERY);
     curl_easy_setopt(easy, CURLOPT_CURLU, _url.get());
     curl_easy_setopt(easy, CURLOPT_PRIVATE, this);
     curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, long(1000 * _request.timeoutSeconds));

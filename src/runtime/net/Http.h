@@ -11,6 +11,8 @@
 
 struct HttpRequest {
     std::string url = {};
+    // Goes behind the address.
+    std::vector<std::pair<std::string, std::string>> query = {};
     std::vector<std::pair<std::string, std::string>> headers = {};
     // A post when there is a form or a body, else a get.
     std::vector<std::pair<std::string, std::string>> form = {};

@@ -31,7 +31,7 @@ void ask(const Ref<Request>& request, const Ask& ask) {
     if (ask.asker)
         ask.asker->disable();
     if (ask.loading)
-        DialogManager::showLoading(*ask.loading);
+        DialogManager::showLoading(*ask.loading, true, ask.dim);
     request->then(&Main::CLASS(), [ask, asker = Weak<GameScreen>(ask.asker)](const Message& answer) {
         take(answer, ask, asker.get());
     });

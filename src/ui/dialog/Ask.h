@@ -18,6 +18,8 @@ struct Ask {
     GameScreen* asker = nullptr;
     // What the loading window says; nothing in place of it leaves that window out.
     std::optional<std::string> loading = "";
+    // How dark everything else becomes.
+    double dim = 0.75;
     std::function<void(const Message& answer)> apply = {};
     std::function<void(const Message& answer)> show = {};
     // In place of the error dialog; it belongs to the asker, too.

@@ -1,9 +1,8 @@
 #include "ui/dialog/DialogWindow.h"
 
 #include "model/language/Language.h"
-#include "model/audio/AudioManager.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/TextFields.h"
-#include "runtime/input/MouseEvent.h"
 
 DialogWindow::DialogWindow(Type type, const std::string& name, const std::string& desc, bool closeable,
                            const std::string& closeText)
@@ -13,13 +12,14 @@ DialogWindow::DialogWindow(Type type, const std::string& name, const std::string
     showText(desc);
     nameTxt.setHtmlText(name);
     Util::resizeText(nameTxt);
-    setYesText(Language::getString("ui_yes"));
-    setNoText(Language::getString("ui_no"));
-    Util::setButtonText(closeBtn, closeText.empty() ? Language::getString("ui_close") : closeText);
-    for (Button* button : {&closeBtn, &yesBtn, &noBtn}) {
+    setYesText(Language::getString(LanguageLink::UI_YES));
+    setNoText(Language::getString(LanguageLink::UI_NO));
+    Util::setButtonText(closeBtn, closeText.empty() ? Language::getString(LanguageLink::UI_CLOSE) : closeText);
+    for (Button* button : {&closeBtn, &yesBtn, &noBtn})
         button->setVisible((button == &closeBtn) == (type == TYPE_OK));
-        button->addEventListener(MouseEvent::CLICK, this, &DialogWindow::pressed);
-    }
+    onPress(closeBtn, &DialogWindow::answerNo);
+    onPress(yesBtn, &DialogWindow::answerYes);
+    onPress(noBtn, &DialogWindow::answerNo);
     listenForBack(this, &DialogWindow::answerNo);
     listenForForward(this, &DialogWindow::answerYes);
 }
@@ -44,14 +44,6 @@ void DialogWindow::setNoText(const std::string& text) {
 
 void DialogWindow::answered(EventType<DialogEvent> answer, Object* owner, std::function<void()> call) {
     _answers.push_back({answer.name, Tie(owner), std::move(call)});
-}
-
-void DialogWindow::pressed(const Event& event) {
-    AudioManager::playSoundLink("buttonclick");
-    if (event.currentTarget() == &yesBtn)
-        answerYes();
-    else
-        answerNo();
 }
 
 void DialogWindow::answerYes() {

@@ -33,7 +33,6 @@ private:
     };
 
     void showText(const std::string& desc);
-    void pressed(const Event& event);
     void answerYes();
     void answerNo();
     void answer(EventType<DialogEvent> type);

@@ -3,12 +3,13 @@
 #include "Main.h"
 #include "model/language/ErrorMessage.h"
 #include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
 
 std::string DialogManager::getErrorName() {
-    return Language::getString("error_name");
+    return Language::getString(LanguageLink::ERROR_NAME);
 }
 
 void DialogManager::showError(const std::string& error, bool close) {
@@ -25,9 +26,9 @@ void DialogManager::showErrorCode(int errorCode) {
 
 // This version can't go on: its button leads to the store or to the page's newest version, and the dialog stays.
 void DialogManager::showUpdate(int errorCode) {
-    const char* button = errorCode == ErrorCode::WEB_VERSION ? "ui_reload" : "ui_confirm";
+    const char* button = errorCode == ErrorCode::WEB_VERSION ? LanguageLink::UI_RELOAD : LanguageLink::UI_CONFIRM;
     auto dialog =
-        make<DialogWindow>(DialogWindow::TYPE_OK, Language::getString("ui_update"),
+        make<DialogWindow>(DialogWindow::TYPE_OK, Language::getString(LanguageLink::UI_UPDATE),
                            ErrorCode::getErrorMessage(errorCode), false, Language::getString(button));
     dialog->answered(DialogEvent::DIALOG_CLOSE, &Main::CLASS(), [] { Main::close(); });
     showDialog(dialog);

@@ -3,6 +3,7 @@
 #include "Main.h"
 #include "extensions/ServerExtension.h"
 #include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/GameDispatcher.h"
 #include "model/utility/TextFields.h"
 #include "runtime/time/PropertyTween.h"
@@ -11,7 +12,7 @@ LoadingWindow::LoadingWindow(const std::string& text, bool timeout, double bgAlp
     : GameSprite("dialog/LoadingWindow"),
       _bgAlpha(bgAlpha),
       _bgTween(bgTween) {
-    nameTxt.setHtmlText(Language::getString("ui_loading"));
+    nameTxt.setHtmlText(Language::getString(LanguageLink::UI_LOADING));
     Util::resizeText(nameTxt);
     setText(text, timeout);
     Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &LoadingWindow::fitScreen);

@@ -3,6 +3,7 @@
 #include "Main.h"
 #include "events/tween/TweenEvent.h"
 #include "model/audio/AudioManager.h"
+#include "model/sound/SoundRef.h"
 #include "model/utility/DisplayEffects.h"
 #include "model/utility/DisplayPlace.h"
 #include "model/utility/DisplayTree.h"
@@ -75,6 +76,10 @@ void GameScreen::setScrolledOut() {
     disable();
     setAlpha(0);
     scrolledOut();
+}
+
+void GameScreen::playPress() {
+    AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
 }
 
 void GameScreen::scrolledOut() {

@@ -7,6 +7,7 @@
 #include "model/utility/Removable.h"
 #include "runtime/display/Clip.h"
 #include "runtime/display/Shape.h"
+#include "runtime/input/MouseEvent.h"
 
 class GameScreen : public Clip, public Removable {
 public:
@@ -55,6 +56,17 @@ public:
     virtual void clear() {}
 
 protected:
+    // Runs one of the screen's own methods at each press of a button, after the button's sound.
+    template <class Screen>
+    void onPress(DisplayObject& button, void (Screen::*method)()) {
+        button.addEventListener(MouseEvent::CLICK, static_cast<GameScreen*>(this), &GameScreen::playPress);
+        button.addEventListener(MouseEvent::CLICK, static_cast<Screen*>(this), method);
+    }
+    template <class Screen>
+    void onPress(const std::string& button, void (Screen::*method)()) {
+        onPress(part<DisplayObject>(button), method);
+    }
+
     GameScreen() = default;
     explicit GameScreen(const std::string& layout) : Clip(layout) {}
 
@@ -70,6 +82,7 @@ private:
 
     bool press(const KeyHandler& handler);
     void playSlide(const char* link) const;
+    void playPress();
     void scrolledOut();
 
     KeyHandler _back, _forward;

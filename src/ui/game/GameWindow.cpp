@@ -36,14 +36,8 @@ void GameWindow<Base>::onFirstFrame() {
 
 template <class Base>
 void GameWindow<Base>::listenForClose() {
-    this->template part<Button>("closeBtn").addEventListener(MouseEvent::CLICK, this, &GameWindow::onClose);
-    this->listenForBack(this, &GameWindow::onBack);
-}
-
-template <class Base>
-void GameWindow<Base>::onClose() {
-    AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
-    this->scrollOut();
+    this->onPress("closeBtn", &GameWindow::onClose);
+    this->listenForBack(this, &GameWindow::onClose);
 }
 
 template class GameWindow<GameSpriteContainer>;

@@ -29,8 +29,7 @@ protected:
 
 private:
     void onFirstFrame();
-    void onClose();
-    void onBack() { this->scrollOut(); }
+    void onClose() { this->scrollOut(); }
 
     const WindowOptions _options;
     Ref<Shape> _bg;

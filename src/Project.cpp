@@ -1,0 +1,42 @@
+#include "Project.h"
+
+#include "dalcs/CharacterDALC.h"
+#include "dalcs/GameDALC.h"
+#include "extensions/ServerExtension.h"
+#include "model/character/Character.h"
+#include "model/variable/VariableBook.h"
+
+void Project::created() {
+    GameSprite::created();
+    // Once only: the hub comes onto the stage and stays.
+    addEventListener(Event::ADDED_TO_STAGE, this, &Project::checkLogin);
+    ServerExtension::DISPATCHER().addEventListener(ServerEvent::DAY_CHANGE, this, &Project::doDayChange);
+}
+
+void Project::setCharacter(const Ref<Character>& character) {
+    if (_character || !character)
+        return;
+    _character = character;
+    GameDALC::doPlayersOnline(true);
+    ServerExtension::stopIdleDisconnectTimer();
+    ServerExtension::startIdleTimer(VariableBook::serverIdleMilliseconds());
+}
+
+void Project::doDayChange() {
+    if (_character)
+        CharacterDALC::doDailyQuestCheck();
+}
+
+void Project::clearObjects() {
+    _character = nullptr;
+}
+
+void Project::clear() {
+    clearObjects();
+    cancelCallbacks(this);
+}
+
+void Project::remove() {
+    clear();
+    GameSprite::remove();
+}

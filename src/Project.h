@@ -1,0 +1,40 @@
+// The game hub: it holds the logged-in game. It begins with the login and lives until the connection ends; after a
+// logout it asks for a new login.
+#pragma once
+
+#include "runtime/net/Message.h"
+#include "ui/game/GameSprite.h"
+
+class Character;
+
+class Project : public GameSprite {
+public:
+    // The player's, or nothing before the login.
+    Character* character() const { return _character.get(); }
+    // Takes the character of a login, unless there is one already.
+    void setCharacter(const Ref<Character>& character);
+
+    // Logs in with the account of a platform.
+    void doLoginPlatform(int userPlatform, const std::string& userID, const std::string& userName,
+                         const std::string& userToken);
+    // What every login ends with: the record of the player's character.
+    void enter(const Message& answer);
+    // Also remembers the account for the next time.
+    void enter(const Message& answer, const std::string& email, const std::string& password);
+    // The window that belongs to the platform.
+    void showLoginWindow();
+    // A relog goes on at once with the same account.
+    void doLogout(bool relog = false);
+
+    void clear() override;
+    void remove() override;
+
+private:
+    void created() override;
+    void checkLogin();
+    void onLoginRefused(int errorCode);
+    void doDayChange();
+    void clearObjects();
+
+    Ref<Character> _character;
+};

@@ -1,0 +1,74 @@
+// How a player enters the game hub and leaves it.
+
+#include "Main.h"
+#include "Project.h"
+#include "dalcs/UserDALC.h"
+#include "extensions/ServerExtension.h"
+#include "model/audio/AudioManager.h"
+#include "model/character/Character.h"
+#include "model/language/ErrorMessage.h"
+#include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
+#include "model/platform/AppInfo.h"
+#include "model/utility/SaveState.h"
+#include "ui/character/CharacterLoginEmailWindow.h"
+#include "ui/dialog/Ask.h"
+#include "ui/dialog/DialogManager.h"
+
+// Phones let the player choose an account. Elsewhere the platform has told who plays.
+void Project::checkLogin() {
+    if (AppInfo::isMobile())
+        showLoginWindow();
+    else
+        doLoginPlatform(AppInfo::platform(), AppInfo::userID(), AppInfo::getUserName(), AppInfo::userToken());
+}
+
+void Project::showLoginWindow() {
+    if (!DialogManager::find<CharacterLoginEmailWindow>())
+        DialogManager::showDialog(make<CharacterLoginEmailWindow>(AppInfo::isMobile()));
+}
+
+void Project::doLoginPlatform(int userPlatform, const std::string& userID, const std::string& userName,
+                              const std::string& userToken) {
+    ask(UserDALC::doLoginPlatform(userPlatform, userID, userName, userToken),
+        {.asker = this,
+         .loading = Language::getString(LanguageLink::UI_LOGGING_IN),
+         .dim = DialogManager::hasPopup() ? 0.75 : 0.4,
+         .show = [this](const Message& answer) { enter(answer); },
+         .failed = [this](int errorCode) { onLoginRefused(errorCode); }});
+}
+
+void Project::enter(const Message& answer) {
+    DialogManager::clearDialogs({.removeLoading = false, .removeChat = false, .scrollOut = true});
+    setCharacter(Character::fromMessage(answer));
+}
+
+void Project::enter(const Message& answer, const std::string& email, const std::string& password) {
+    enter(answer);
+    Main::SAVE_STATE().setEmail(email);
+    Main::SAVE_STATE().setPassword(password);
+}
+
+void Project::onLoginRefused(int errorCode) {
+    if (errorCode == ErrorCode::BANNED)
+        ServerExtension::disconnect({.error = ErrorCode::getErrorMessage(errorCode)});
+    else if (AppInfo::allowLogout())
+        showLoginWindow();
+    else  // the platform's account is the only one
+        ServerExtension::disconnect();
+}
+
+void Project::doLogout(bool relog) {
+    DialogManager::clearDialogs({.scrollOut = true});
+    ask(UserDALC::doLogout(), {.asker = this,
+                               .loading = Language::getString(LanguageLink::UI_LOGGING_OUT),
+                               .show = [this, relog](const Message&) {
+                                   if (!relog)
+                                       Main::SAVE_STATE().setPassword({});
+                                   clearObjects();
+                                   checkLogin();
+                               }});
+    AudioManager::stopMusic();
+    if (!relog)
+        Main::SAVE_STATE().setLoginPlatform(-1);
+}

@@ -1,0 +1,186 @@
+// The steps of the start-up, in their order.
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "Main.h"
+#include "Project.h"
+#include "StartUp.h"
+#include "dalcs/UserDALC.h"
+#include "extensions/ServerExtension.h"
+#include "model/book/Books.h"
+#include "server/ErrorCode.h"
+#include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
+#include "model/platform/AppInfo.h"
+#include "model/server/ServerBook.h"
+#include "model/utility/SaveState.h"
+#include "model/utility/Times.h"
+#include "model/utility/Web.h"
+#include "model/xml/XMLBook.h"
+#include "runtime/net/Http.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/server/ServerSelectWindow.h"
+
+void StartUp::download(HttpRequest request, Read read) {
+    Http::send(std::move(request), this, [this, read](const HttpResponse& response) {
+        if (!response.ok || !(this->*read)(response.body))
+            fail();
+    });
+}
+
+// Whatever answers proves that the network is there.
+void StartUp::checkInternet() {
+    Http::send({.url = AppInfo::getReachURL(), .bypassCache = true}, this, [this](const HttpResponse& response) {
+        if (response.status)
+            next();
+        else
+            fail();
+    });
+}
+
+void StartUp::checkMobileVersion() {
+    download({.url = Util::cacheBreak(AppInfo::getVersionURL())}, &StartUp::readMobileVersion);
+}
+
+bool StartUp::readMobileVersion(const std::string& body) {
+    const XMLDocument document(body);
+    if (!document.root())
+        return false;
+    for (const XMLReader& version : document.root().children("version")) {
+        if (version["register"].written == "1")
+            AppInfo::activateRegisterFlag();
+        const std::vector<int> platforms = AppInfo::getPlatformTypes(version["platforms"].written);
+        if (std::ranges::count(platforms, AppInfo::platform()) && version["id"].written == AppInfo::mobileVersion()) {
+            next();
+            return true;
+        }
+    }
+    showUpdate(ErrorCode::MOBILE_VERSION);
+    return true;
+}
+
+void StartUp::checkWebVersion() {
+    download({.url = Util::cacheBreak(AppInfo::getWebVersionURL())}, &StartUp::readWebVersion);
+}
+
+bool StartUp::readWebVersion(const std::string& body) {
+    if (toLower(body) == AppInfo::webVersion())
+        next();
+    else
+        showUpdate(ErrorCode::WEB_VERSION);
+    return true;
+}
+
+// The id by which the game's own servers know an account of the social network.
+void StartUp::checkPlatform() {
+    download({.url = AppInfo::getIdentityURL(),
+              .query = {{"fields", "token_for_business"}, {"access_token", AppInfo::userToken()}},
+              .bypassCache = true},
+             &StartUp::readIdentity);
+}
+
+bool StartUp::readIdentity(const std::string& body) {
+    const nlohmann::json identity = nlohmann::json::parse(body, nullptr, false);
+    const std::string id = identity.is_object() ? identity.value("token_for_business", nlohmann::json()) : nlohmann::json();
+    if (id.empty())
+        return false;
+    AppInfo::setUserID(id);
+    next();
+    return true;
+}
+
+void StartUp::loadServers() {
+    download({.url = Util::cacheBreak(AppInfo::getServersURL())}, &StartUp::readServers);
+}
+
+bool StartUp::readServers(const std::string& body) {
+    const XMLDocument document(body);
+    if (!document.root())
+        return false;
+    ServerBook::init(document.root());
+    if (ServerBook::size()) {
+        next();
+    } else {
+        fail(Language::getString(LanguageLink::UI_CHECKING_WEB_VERSION_MAINTENANCE, {Language::getString(LanguageLink::GAME_NAME)}));
+        _delay = MAINTENANCE_DELAY;
+    }
+    return true;
+}
+
+void StartUp::selectServer() {
+    DialogManager::hideLoading();
+    DialogManager::showDialog(make<ServerSelectWindow>())->addEventListener(Event::SELECT, this, &StartUp::onServerSelect);
+}
+
+void StartUp::onServerSelect(const Event& event) {
+    _world = static_cast<ServerSelectWindow*>(event.currentTarget())->selectedRef();
+    next();
+}
+
+void StartUp::loadServerConfig() {
+    const Ref<ServerInstanceRef> instance = _world->getInstance(Main::KEPT().serverInstanceID);
+    Main::clearServerInstanceID();
+    Main::SAVE_STATE().setServerID(_world->id);
+    MessageConnection& client = ServerExtension::client();
+    client.addEventListener(ConnectionEvent::SETTINGS_LOADED, this, &StartUp::next);
+    client.addEventListener(ConnectionEvent::SETTINGS_FAILED, this, &StartUp::failWorld);
+    ServerExtension::load(Util::cacheBreak(instance ? instance->url : _world->url));
+}
+
+// The next choice does not begin with this world.
+void StartUp::failWorld() {
+    Main::SAVE_STATE().setServerID(-1);
+    fail();
+}
+
+void StartUp::connectServer() {
+    ServerExtension::client().addEventListener(ConnectionEvent::CONNECTION, this, &StartUp::onConnectServer);
+    ServerExtension::connect();
+}
+
+void StartUp::onConnectServer(const ConnectionEvent& event) {
+    if (event.success())
+        next();
+    else
+        failWorld();
+}
+
+void StartUp::loginServer() {
+    MessageConnection& client = ServerExtension::client();
+    client.addEventListener(ConnectionEvent::LOGIN, this, &StartUp::onServerLogin);
+    client.addEventListener(ConnectionEvent::LOGIN_ERROR, this, &StartUp::onServerLoginError);
+    ServerExtension::login();
+}
+
+void StartUp::onServerLogin(const ConnectionEvent& event) {
+    const Message& reply = event.message();
+    ServerExtension::setServerInstanceID(reply.get(wire::SERVER_ID));
+    if (const auto date = Util::parseDate(reply.get(wire::SERVER_TIME)))
+        ServerExtension::setDate(*date);
+    if (reply.has(wire::XMLS))
+        initXMLs(reply);
+    else
+        next();
+}
+
+void StartUp::onServerLoginError(const ConnectionEvent& event) {
+    fail(event.text());
+}
+
+void StartUp::loadXMLs() {
+    UserDALC::doLoadXMLs()->then(this, [this](const Message& reply) {
+        if (reply.has(wire::ERROR_CODE))
+            fail();
+        else
+            initXMLs(reply);
+    });
+}
+
+void StartUp::initXMLs(const Message& reply) {
+    if (!XMLBook::fromMessage(reply))
+        return fail();
+    Books::init();
+    XMLBook::clear();
+    Main::CLASS().setProject(make<Project>());
+}

@@ -1,0 +1,29 @@
+#include "ui/game/ClickTile.h"
+
+#include "model/audio/AudioManager.h"
+#include "model/sound/SoundRef.h"
+#include "model/utility/DisplayColor.h"
+#include "runtime/input/MouseEvent.h"
+
+ClickTile::ClickTile(const std::string& layout, double brightness)
+    : GameSpriteContainer(layout),
+      _brightness(brightness) {
+    setHandCursor(true);
+    setMouseChildren(false);
+    addEventListener(MouseEvent::OVER, this, &ClickTile::onOver);
+    addEventListener(MouseEvent::OUT, this, &ClickTile::onOut);
+    addEventListener(MouseEvent::CLICK, this, &ClickTile::onClick);
+}
+
+void ClickTile::onOver() {
+    Util::adjustBrightness(this, _brightness);
+}
+
+void ClickTile::onOut() {
+    Util::adjustBrightness(this, 0);
+}
+
+void ClickTile::onClick() {
+    AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
+    dispatchEvent(Event::SELECT);
+}

@@ -1,0 +1,16 @@
+// A tile, row or page that is pressed as a whole. It lights up under the pointer and tells a press by Event::SELECT.
+#pragma once
+
+#include "ui/game/GameSpriteContainer.h"
+
+class ClickTile : public GameSpriteContainer {
+public:
+    explicit ClickTile(const std::string& layout, double brightness = 0.2);
+
+private:
+    void onOver();
+    void onOut();
+    void onClick();
+
+    const double _brightness;
+};

@@ -1,0 +1,11 @@
+#include "ui/server/ServerSelectTile.h"
+
+#include "model/utility/TextFields.h"
+
+ServerSelectTile::ServerSelectTile(const Ref<ServerRef>& server)
+    : ClickTile("server/ServerSelectTile"),
+      serverRef(server) {
+    part<DisplayObject>("highlight").setVisible(server->recommended);
+    nameTxt.setHtmlText(server->name());
+    Util::resizeText(nameTxt);
+}

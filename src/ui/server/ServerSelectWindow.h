@@ -1,0 +1,25 @@
+// Offers the worlds of the list, one of them at the top: the last choice, else the recommended one. A choice is told by
+// Event::SELECT.
+#pragma once
+
+#include "model/server/ServerRef.h"
+#include "ui/game/GameSpriteWindow.h"
+
+class ListView;
+class ServerSelectTile;
+
+class ServerSelectWindow : public GameSpriteWindow {
+public:
+    ServerSelectWindow();
+
+    // Nothing before the choice.
+    const Ref<ServerRef>& selectedRef() const { return _selected; }
+
+private:
+    void created() override;
+    Ref<ServerSelectTile> createTile(const Ref<ServerRef>& server);
+    void onSelect(const Event& event);
+
+    const Ref<ListView> _list;
+    Ref<ServerRef> _selected;
+};
