@@ -6,6 +6,9 @@
 #include "model/character/Character.h"
 #include "model/variable/VariableBook.h"
 
+Project::Project() = default;
+Project::~Project() = default;
+
 void Project::created() {
     GameSprite::created();
     // Once only: the hub comes onto the stage and stays.

@@ -9,6 +9,9 @@ class Character;
 
 class Project : public GameSprite {
 public:
+    Project();
+    ~Project() override;
+
     // The player's, or nothing before the login.
     Character* character() const { return _character.get(); }
     // Takes the character of a login, unless there is one already.
