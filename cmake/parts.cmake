@@ -81,7 +81,7 @@ set_target_properties(fuzz PROPERTIES EXCLUDE_FROM_ALL ON)
 
 enable_testing()
 foreach(kind unit play)
-    file(GLOB_RECURSE tests CONFIGURE_DEPENDS tests/${kind}/*.cpp)
+    file(GLOB_RECURSE tests CONFIGURE_DEPENDS tests/Environment.cpp tests/${kind}/*.cpp)
     if(tests)
         add_linked(${kind}_tests "${tests}" player packer GTest::gtest_main)
         add_test(NAME ${kind} COMMAND ${kind}_tests --gtest_brief=1)

@@ -38,9 +38,10 @@ Main::Main(Stage* stage)
 }
 
 Main::~Main() {
+    if (_current != this)
+        return;
     DialogManager::reset();
-    if (_current == this)
-        _current = nullptr;
+    _current = nullptr;
 }
 
 void Main::created() {

@@ -117,6 +117,7 @@ void Player::press(Point stagePoint) {
 
 void Player::type(const std::string& path, const std::string& text) {
     press(path);
+    dynamic_cast<TextField&>(get(path)).selectAll();
     for (char character : text) {
         SDL_Event event{};
         event.type = SDL_TEXTINPUT;

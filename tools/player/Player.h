@@ -44,7 +44,7 @@ public:
     // Where a finger would: it fails if something else lies there.
     void press(const std::string& path);
     void press(Point stagePoint);
-    // ASCII only.
+    // In place of what the field holds. ASCII only.
     void type(const std::string& path, const std::string& text);
     void key(SDL_Keycode code);
 
