@@ -49,6 +49,11 @@ Application::Application(const Options& options)
 Application::~Application() {
     _stage->removeAllChildren();
     Turn::end();
+    // Whatever the loop would still do.
+    Timers::clear();
+    PropertyTween::clear();
+    Http::clear();
+    RunClock::reset();
     SoundChannel::closeDevice();
     running = nullptr;
 }

@@ -29,6 +29,9 @@ struct AssetTest : testing::Test {
         const int port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
         AppInfo::init({{"contentUrl", "http://127.0.0.1:" + std::to_string(port) + "/"}}, "");
+        // What earlier tests have asked for without waiting.
+        load();
+        requests.clear();
         setLogSink([this](const std::string& line) { log.push_back(line); });
     }
     ~AssetTest() override {
