@@ -8,6 +8,7 @@
 
 #include "localworld/Console.h"
 #include "localworld/LocalWorld.h"
+#include "localworld/game/People.h"
 #include "runtime/net/MessageStream.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Storage.h"
@@ -38,17 +39,18 @@ std::string typed() {
 }  // namespace
 
 int main(int count, char** arguments) {
-    LocalWorld world;
-    Console console(world);
+    LocalWorld localWorld;
+    Console console(localWorld);
     if (count > 1 && std::string(arguments[1]) == "--help") {
         std::cout << console.execute("help");
         return 0;
     }
     std::signal(SIGTERM, [](int) { ended = 1; });
     std::signal(SIGINT, [](int) { ended = 1; });
-    world.start();
+    localWorld.start();
+    const Ref<world::Bustle> bustle = make<world::Bustle>(localWorld.game());
     if (count > 2 && std::string(arguments[1]) == "--announce")
-        announce(world, arguments[2]);
+        announce(localWorld, arguments[2]);
     while (!ended) {
         MessageStream::run(20);
         Timers::run();

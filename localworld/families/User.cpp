@@ -1,6 +1,7 @@
 // Who plays: accounts, logging in and out, and the data tables.
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/People.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/time/Timer.h"
 
@@ -19,7 +20,14 @@ Message begin(const Request& request, Player& player) {
     return request.server.loginRecord(player);
 }
 
-// Whoever comes from a platform is known there, and gets an account here with the first visit.
+Player& newPlayer(GameServer& server) {
+    Player& player = server.addPlayer();
+    introduce(server, player);
+    return player;
+}
+
+// Whoever comes from a platform is known there, and gets an account here with the first visit. The "veteran" finds
+// himself far into the game.
 Message loginPlatform(const Request& request) {
     const int platform = request.get(USER_PLATFORM);
     const std::string& user = request.get(USER_ID);
@@ -28,8 +36,10 @@ Message loginPlatform(const Request& request) {
     Accounts& accounts = request.server.accounts();
     Player* player = accounts.platformPlayer(platform, user);
     if (!player) {
-        player = &request.server.addPlayer();
+        player = &newPlayer(request.server);
         accounts.addPlatform(platform, user, *player);
+        if (user == "veteran")
+            season(request.server, *player);
     }
     return begin(request, *player);
 }
@@ -48,7 +58,7 @@ Message create(const Request& request) {
         throw Refusal{ErrorCode::CREATION_ERROR};
     if (accounts.hasEmail(email))
         throw Refusal{ErrorCode::EMAIL_IN_USE};
-    Player& player = request.server.addPlayer();
+    Player& player = newPlayer(request.server);
     accounts.addEmail(email, request.get(USER_PASSWORD), player);
     return begin(request, player);
 }

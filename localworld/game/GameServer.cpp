@@ -8,6 +8,7 @@
 #include "localworld/Dates.h"
 #include "localworld/Tables.h"
 #include "localworld/families/Families.h"
+#include "localworld/game/People.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Compression.h"
@@ -51,7 +52,9 @@ Message garbled(const Message& message) {
 
 }  // namespace
 
-GameServer::GameServer(const Tables& tables, const Faults& faults) : _tables(tables), _faults(faults), _rules(tables) {}
+GameServer::GameServer(const Tables& tables, const Faults& faults) : _tables(tables), _faults(faults), _rules(tables) {
+    settle(*this);
+}
 
 GameServer::~GameServer() {
     for (const Ref<Gate>& gate : _gates)

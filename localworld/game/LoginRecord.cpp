@@ -11,6 +11,7 @@ namespace {
 
 constexpr int DAY = 24 * 3600;
 constexpr int TUTORIAL_STEPS = 60;
+constexpr int DAGGER = 1, TUNIC = 51;
 constexpr int EQUIPMENT_SLOTS = 8, RUNE_SLOT_COUNT = 7, ENCHANT_SLOT_COUNT = 6;
 
 Messages profiles(const GameServer& server, const std::set<int>& ids) {
@@ -66,13 +67,13 @@ Message startRecord(int id) {
         .put(CHARACTER_SHOW_HELM, true)
         .put(CHARACTER_SHOW_MOUNT, true)
         .put(CHARACTER_UPDATE_MILLISECONDS, 60'000)
-        .put(CHARACTER_EQUIPMENT, std::vector<int>(EQUIPMENT_SLOTS))
+        .put(CHARACTER_EQUIPMENT, {DAGGER, 0, 0, TUNIC, 0, 0, 0, 0})
         .put(CHARACTER_COSMETICS, std::vector<int>(EQUIPMENT_SLOTS))
         .put(RUNE_SLOTS, std::vector<int>(RUNE_SLOT_COUNT))
         .put(ENCHANTS, Message().put(ENCHANT_SLOTS, std::vector<std::int64_t>(ENCHANT_SLOT_COUNT)))
         .put(MOUNTS, Message().put(MOUNT_EQUIPPED, -1).put(MOUNT_COSMETIC, 0))
         .put(CHARACTER_TUTORIAL, std::vector<bool>(TUTORIAL_STEPS))
-        .put(CHARACTER_INVENTORY, {})
+        .put(CHARACTER_INVENTORY, {toMessage({DAGGER, EQUIPMENT}), toMessage({TUNIC, EQUIPMENT})})
         .put(CHARACTER_ZONES, {})
         .put(CHARACTER_TEAMS, {})
         .put(DAILY_QUESTS, {})

@@ -53,12 +53,12 @@ public:
     Message values;
     std::set<int> friends, requests, ignored, invitations;
     Guild* guild = nullptr;
-    // One of the world's own people, who is always there.
-    bool resident = false;
+    // One of the world's own people, who comes and goes without a client.
+    bool resident = false, away = false;
     // While the player is here.
     Session* session = nullptr;
     std::int64_t lastSeen = 0;  // on the run clock
-    bool online() const { return session || resident; }
+    bool online() const { return session || (resident && !away); }
     Ref<Room> room;
 
 private:

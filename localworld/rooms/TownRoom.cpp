@@ -109,6 +109,15 @@ void TownRoom::onLeft(Player& player) {
     tell(PLAYER_EXIT, Message().put(CHARACTER_ID, player.id()));
 }
 
+void TownRoom::stroll(Player& player) {
+    const std::string spawns = rowOf(_server.rules(), _instance).attribute("spawns").value();
+    // Any of the places, which are separated by commas.
+    const std::size_t comma = spawns.find(',', _server.random(int(spawns.size())));
+    const int tile = std::atoi(spawns.c_str() + (comma == spawns.npos ? 0 : comma + 1));
+    onRequest(player,
+              Message().put(ACTION_TYPE, PLAYER_MOVEMENT).put(INSTANCE_TILE_ID, tile).put(INSTANCE_SPEED_MULT, 1));
+}
+
 // Everything is told to everybody, whoever did it included: he waits for it.
 void TownRoom::onRequest(Player& player, const Message& message) {
     const int action = message.get(ACTION_TYPE, -1);

@@ -21,6 +21,9 @@ public:
 
     TownRoom(const GameServer& server, int instance, const Guild* guild);
 
+    // Lets one of the world's own people go somewhere.
+    void stroll(Player& player);
+
     void onRequest(Player& player, const Message& message) override;
 
 private:

@@ -43,7 +43,7 @@ struct Player : Object {
     void play() {
         UserDALC::doLoginPlatform(AppInfo::PLATFORM_LOCAL, "wren", "Wren")->then(this, [this](const Message& answer) {
             const int error = answer.get(wire::ERROR_CODE);
-            log += error ? "refused" + std::to_string(error) : "plays" + std::to_string(answer.get(wire::CHARACTER_ID));
+            log += error ? "refused" + std::to_string(error) : "plays";
             log += " ";
         });
     }
@@ -85,7 +85,7 @@ TEST_F(ConnectTest, LeadsToALoggedInPlayer) {
     ASSERT_TRUE(leadsTo("settings ", [&] { ServerExtension::load(player->settings); }));
     ASSERT_TRUE(leadsTo("connected ", ServerExtension::connect));
     ASSERT_TRUE(leadsTo("entered tables ", ServerExtension::login));
-    ASSERT_TRUE(leadsTo("plays1 ", [&] { player->play(); }));
+    ASSERT_TRUE(leadsTo("plays ", [&] { player->play(); }));
 }
 
 TEST_F(ConnectTest, GoesOnAfterARefusal) {
@@ -96,7 +96,7 @@ TEST_F(ConnectTest, GoesOnAfterARefusal) {
     world.faults().set("4.1", {Fault::REFUSE, ErrorCode::BANNED});
     ASSERT_TRUE(leadsTo("refused35 ", [&] { player->play(); }));
     world.faults().clear();
-    ASSERT_TRUE(leadsTo("plays1 ", [&] { player->play(); }));
+    ASSERT_TRUE(leadsTo("plays ", [&] { player->play(); }));
 }
 
 TEST_F(ConnectTest, NoticesOnceThatTheWorldHasGone) {
@@ -105,7 +105,7 @@ TEST_F(ConnectTest, NoticesOnceThatTheWorldHasGone) {
         {"connected ", ServerExtension::connect},
         {"entered ", ServerExtension::login},
         {"tables ", [&] { player->askForTables(); }},
-        {"plays1 ", [&] { player->play(); }},
+        {"plays ", [&] { player->play(); }},
     };
     for (std::size_t end = 0; end < std::size(steps); ++end) {
         world.game().archiveAtOnce = false;

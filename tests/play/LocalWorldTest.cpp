@@ -3,6 +3,7 @@
 #include "WorldClient.h"
 #include "localworld/Console.h"
 #include "localworld/WebServer.h"
+#include "localworld/game/People.h"
 #include "runtime/platform/Log.h"
 #include "runtime/time/RunClock.h"
 #include "server/ErrorCode.h"
@@ -83,16 +84,37 @@ TEST_F(LocalWorldTest, KnowsItsPlayersAgain) {
 }
 
 TEST_F(LocalWorldTest, LetsPlayersMeet) {
-    Ref<WorldClient> wren = player("Wren"), odo = player("Odo");
-    const Message line = odo->ask(8, 1, R"({chat0: "Good evening"})");
+    Ref<WorldClient> wren = player("Wren"), rill = player("Rill");
+    const Message line = rill->ask(8, 1, R"({chat0: "Good evening"})");
     EXPECT_EQ(toText(wren->next(8, 1)), toText(line));
-    EXPECT_EQ(line.get(CHARACTER_NAME), "Odo");
-    wren->ask(3, 1, R"({cha2: "odo"})");
-    const int id = odo->next(3, 2).get(CHARACTER_ID);
-    EXPECT_TRUE(odo->ask(3, 3, "{cha1: " + std::to_string(id) + "}").get(USER_ONLINE));
-    EXPECT_EQ(wren->next(3, 5).get(CHARACTER_NAME), "Odo");
-    EXPECT_EQ(odo->ask(5, 8, "{cha1: " + std::to_string(id) + ", use5: true}").has(ERROR_CODE), false);
-    EXPECT_EQ(wren->next(5, 13).get(CHARACTER_NAME), "Odo");
+    EXPECT_EQ(line.get(CHARACTER_NAME), "Rill");
+    wren->ask(3, 1, R"({cha2: "rill"})");
+    const int id = rill->next(3, 2).get(CHARACTER_ID);
+    EXPECT_TRUE(rill->ask(3, 3, "{cha1: " + std::to_string(id) + "}").get(USER_ONLINE));
+    EXPECT_EQ(wren->next(3, 5).get(CHARACTER_NAME), "Rill");
+    EXPECT_EQ(rill->ask(5, 8, "{cha1: " + std::to_string(id) + ", use5: true}").has(ERROR_CODE), false);
+    EXPECT_EQ(wren->next(5, 13).get(CHARACTER_NAME), "Rill");
+}
+
+TEST_F(LocalWorldTest, IsAliveWithPeople) {
+    Ref<WorldClient> client = make<WorldClient>(world);
+    ASSERT_TRUE(client->enter());
+    const Message record = client->ask(4, 1, R"({use3: "veteran"})");
+    EXPECT_EQ(record.get(CHARACTER_LEVEL), 30);
+    EXPECT_EQ(record.get(GUILD_INITIALS), "LAMP");
+    EXPECT_FALSE(record.get(CHARACTER_FRIENDS).empty());
+    EXPECT_EQ(client->next(0, 2).get(INSTANCE_PLAYERS).size(), 1u);
+
+    const Ref<world::Bustle> bustle = make<world::Bustle>(world.game());
+    for (int i = 0; i < 100; i++) {
+        RunClock::step(10'000);
+        Timers::run();
+        MessageStream::run();
+    }
+    RunClock::reset();
+    EXPECT_FALSE(client->next(8, 1).get(CHAT_MESSAGE).empty());
+    EXPECT_GT(client->next(0, 8).get(CHARACTER_ID), 0);
+    EXPECT_GT(client->heardInRoom(2).get(INSTANCE_TILE_ID), 0);
 }
 
 TEST_F(LocalWorldTest, AnswersBadlyWhenToldTo) {
@@ -144,8 +166,8 @@ TEST_F(LocalWorldTest, SurvivesWhateverAClientSays) {
             }
     EXPECT_TRUE(comes([&] { return wren->heard.size() > 1000; }));
     EXPECT_FALSE(wren->lost || nobody->lost);
-    Ref<WorldClient> odo = player("Odo");
-    EXPECT_TRUE(odo->ask(0, 7).has(CHARACTER_IDS));
+    Ref<WorldClient> rill = player("Rill");
+    EXPECT_TRUE(rill->ask(0, 7).has(CHARACTER_IDS));
 }
 
 }  // namespace

@@ -57,6 +57,14 @@ public:
         });
         return found;
     }
+    // A message of the room that has come already.
+    Message heardInRoom(int action) const {
+        for (const Message& message : heard)
+            if (message.has(ServerConstants::SERVER_ROOM_ID) && !message.has(ServerConstants::DALC_ID) &&
+                message.get(ServerConstants::ACTION_TYPE, -1) == action)
+                return message;
+        return {};
+    }
     Message ask(int family, int command, const std::string& values = "{}") {
         Message request = messageFromText(values).value();
         request.put(ServerConstants::DALC_ID, family).put(ServerConstants::ACTION_TYPE, command);

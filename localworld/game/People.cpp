@@ -1,0 +1,163 @@
+#include "localworld/game/People.h"
+
+#include "localworld/Dates.h"
+#include "localworld/game/GameServer.h"
+#include "localworld/rooms/TownRoom.h"
+#include "runtime/time/Timer.h"
+
+namespace world {
+
+using namespace ServerConstants;
+
+namespace {
+
+struct Person {
+    const char *name, *gender;
+    int level, guild;
+    Guild::Rank rank;
+    bool away = false;
+};
+constexpr Person PEOPLE[] = {
+    {"Mira", "F", 24, 1, Guild::LEADER},     {"Odo", "M", 17, 1, Guild::OFFICER, true},
+    {"Tansy", "F", 12, 1, Guild::MEMBER},    {"Bram", "M", 9, 1, Guild::MEMBER},
+    {"Juniper", "F", 21, 1, Guild::OFFICER}, {"Hob", "M", 5, 1, Guild::RECRUIT, true},
+    {"Ysolt", "F", 30, 2, Guild::LEADER},    {"Corin", "M", 26, 2, Guild::OFFICER},
+    {"Sorrel", "F", 14, 2, Guild::MEMBER},   {"Wat", "M", 11, 2, Guild::MEMBER, true},
+    {"Pippa", "F", 7, 2, Guild::RECRUIT},    {"Anselm", "M", 19, 2, Guild::MEMBER},
+};
+constexpr int GUILDS = 2;
+
+// The experience with which a level begins.
+std::int64_t experienceOf(int level) {
+    return std::int64_t(level) * level * (15 + level) * 32 / 100 * 10;
+}
+
+// A piece for each place on the body, from the simple ones.
+std::vector<int> outfit(const GameServer& server) {
+    static constexpr const char* PLACES[] = {"mainhand", "offhand", "head", "body", "neck", "ring", "accessory", "pet"};
+    std::vector<int> outfit;
+    for (const char* place : PLACES) {
+        std::vector<int> choice;
+        for (const pugi::xml_node row : server.rules().book("EquipmentBook").children("equipment"))
+            if (row.attribute("type").value() == std::string_view(place) &&
+                !row.attribute("subtype").empty() == (outfit.empty() && row.attribute("subtype")))
+                choice.push_back(row.attribute("id").as_int());
+        outfit.push_back(choice.empty() ? 0 : choice[server.random(int(choice.size()))]);
+    }
+    return outfit;
+}
+
+void grow(Player& player, int level) {
+    player.put(CHARACTER_LEVEL, level)
+        .put(CHARACTER_EXP, experienceOf(level))
+        .put(CHARACTER_POWER, level)
+        .put(CHARACTER_STAMINA, level)
+        .put(CHARACTER_AGILITY, level - 1)
+        .put(CHARACTER_POINTS, 0);
+}
+
+}  // namespace
+
+void settle(GameServer& server) {
+    server.addGuild("Lamplighters", "LAMP").values.put(GUILD_MESSAGE, "Who is fishing tonight?").put(GUILD_LEVEL, 4);
+    server.addGuild("Dusk Watch", "DUSK").values.put(GUILD_LEVEL, 2);
+    for (const Person& person : PEOPLE) {
+        Player& player = server.addPlayer();
+        grow(player, person.level);
+        player.put(CHARACTER_NAME, person.name)
+            .put(CHARACTER_GENDER, person.gender)
+            .put(CHARACTER_HAIR, 1 + server.random(17))
+            .put(CHARACTER_HAIR_COLOR, server.random(11))
+            .put(CHARACTER_SKIN_COLOR, server.random(6))
+            .put(CHARACTER_EQUIPMENT, outfit(server));
+        player.resident = true;
+        player.away = person.away;
+        Guild& guild = server.guilds.at(person.guild);
+        guild.ranks[player.id()] = person.rank;
+        player.guild = &guild;
+    }
+}
+
+void introduce(GameServer& server, Player& player) {
+    const auto id = [&](const char* name) { return server.find(name)->id(); };
+    player.friends = {id("Mira"), id("Odo")};
+    player.requests = {id("Juniper")};
+    for (int other : player.friends)
+        server.find(other)->friends.insert(player.id());
+}
+
+void season(GameServer& server, Player& player) {
+    constexpr int LEVEL = 30, HOUR = 3600'000;
+    grow(player, LEVEL);
+    Items bag;
+    for (ItemType type : {EQUIPMENT, MATERIAL, CONSUMABLE, FAMILIAR, RUNE, ENCHANT, MOUNT, FISH, BAIT, BOBBER})
+        for (Item item : server.rules().all(type)) {
+            item.quantity = type == EQUIPMENT || type == MOUNT || type == BOBBER ? 1 : 5;
+            bag.push_back(item);
+        }
+    player.give(bag);
+    const auto quest = [](int id, int progress, bool completed) {
+        return Message()
+            .put(DAILY_QUEST_ID, id)
+            .put(DAILY_QUEST_PROGRESS, progress)
+            .put(DAILY_QUEST_COMPLETED, completed)
+            .put(DAILY_QUEST_LOOTED, false);
+    };
+    const auto effect = [](int consumable) { return Message().put(ITEM_ID, consumable).put(ITEM_MILLISECONDS, HOUR); };
+    const auto zone = [](int id, std::vector<int> completed) {
+        return Message().put(ZONE_ID, id).put(ZONE_DIFFICULTY, 0).put(ZONE_NODE_COMPLETES, std::move(completed));
+    };
+    player.put(CHARACTER_GOLD, 50'000)
+        .put(CHARACTER_CREDITS, 2000)
+        .put(CHARACTER_POINTS, 6)
+        .put(CHARACTER_TUTORIAL, std::vector<bool>(player.get(CHARACTER_TUTORIAL).size(), true))
+        .put(CHARACTER_EQUIPMENT, outfit(server))
+        .put(RUNE_SLOTS, {1, 2, 3, 4, 5, 6, 8})
+        .put(FAMILIARS, {Message().put(FAMILIAR_ID, 1).put(FAMILIAR_QTY, 2)})
+        .put(CHARACTER_ZONES, {zone(1, std::vector<int>(13, 1)), zone(2, {0, 1, 1})})
+        .put(CHARACTER_ZONE_COMPLETED, 1)
+        .put(DAILY_QUESTS, {quest(0, 0, false), quest(1, 1, false), quest(2, 5, true)})
+        .put(CHARACTER_CONSUMABLE_MODIFIERS, {effect(8), effect(11)})
+        .put(PVP_EVENT_LOOT_ID, 1)
+        .put(FISHING_EVENT_LOOT_ID, 1)
+        .put(CHARACTER_NBP_DATE, dateFromNow());
+    Guild& guild = server.guilds.begin()->second;
+    guild.ranks[player.id()] = Guild::OFFICER;
+    player.guild = &guild;
+}
+
+void Bustle::wait() {
+    constexpr int LEAST = 4000, MORE = 8000;
+    Timers::after(LEAST + _server.random(MORE), this, [this] {
+        stir();
+        wait();
+    });
+}
+
+void Bustle::stir() {
+    static constexpr const char* LINES[] = {"Has anybody seen my cat?", "The carp are biting tonight.",
+                                            "Two more for the rift?",   "Good evening, everybody.",
+                                            "Mind the moths.",          "早上好！"};
+    Player& player = *_server.players()[_server.random(std::size(PEOPLE))];
+    const Message id = Message().put(CHARACTER_ID, player.id());
+    if (player.away || _server.random(8) == 0) {
+        player.away = !player.away;
+        if (player.away && player.room)
+            Ref<Room>(player.room)->leave(player);
+        _server.tellAll(GAME_DALC, player.away ? GameCommand::PLAYER_LOGOUT : GameCommand::PLAYER_LOGIN, id);
+    } else if (!player.room) {
+        TownRoom::arrive(_server, player);
+    } else if (_server.random(3) == 0) {
+        _server.tellAll(CHAT_DALC, ChatCommand::CHAT_MESSAGE,
+                        Message(id)
+                            .put(CHARACTER_NAME, player.name())
+                            .put(GUILD_INITIALS, player.guild->values.get(GUILD_INITIALS))
+                            .put(CHARACTER_ADMIN, false)
+                            .put(CHARACTER_MODERATOR, false)
+                            .put(CHAT_MESSAGE, LINES[_server.random(std::size(LINES))]));
+    } else {
+        static_cast<TownRoom&>(*player.room).stroll(player);
+    }
+}
+
+}  // namespace world
