@@ -186,7 +186,3 @@ Font& Font::numbered(int number) {
 int Font::of(char32_t character) {
     return numbered(0).has(character) ? 0 : 1;
 }
-
-void Font::reset() {
-    fonts = {};
-}

@@ -54,8 +54,6 @@ public:
     // The game's fonts, 0 and 1, and the number of the one that draws a character.
     static Font& numbered(int number);
     static int of(char32_t character);
-    // Reads the files anew when they are next needed.
-    static void reset();
 
 private:
     struct Face;
