@@ -29,9 +29,9 @@ public:
     static Ref<Row> lookupID(int id) { return _rows.lookup(id); }
     static Ref<Row> lookupLink(std::string_view link) { return _rows.lookup(link); }
 
+    // The number of places, the empty ones included.
     static int size() { return _rows.size(); }
-    // Places that no row has are empty.
-    static const std::vector<Ref<Row>>& rows() { return _rows.rows(); }
+    static std::vector<Ref<Row>> rows() { return _rows.rows(); }
 
 protected:
     static inline Table<Row, STORAGE> _rows;

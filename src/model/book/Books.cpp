@@ -118,6 +118,7 @@ void Books::clear() {
 std::vector<std::string> Books::documents() {
     std::vector<std::string> names;
     for (const BookEntry& book : BOOKS)
-        names.push_back(book.name + std::string(".xml"));
+        if (book.init)
+            names.push_back(book.name + std::string(".xml"));
     return names;
 }

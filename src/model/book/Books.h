@@ -10,6 +10,6 @@ public:
     static void init();
     static void clear();
 
-    // The documents that the server delivers, in that order.
+    // The documents that they are built from, in that order.
     static std::vector<std::string> documents();
 };

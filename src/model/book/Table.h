@@ -1,19 +1,22 @@
 // The rows of one kind, read from the elements of a data table.
 //
-// A row never changes after it was read. It is counted like every Object, and lookups hand it out as a Ref, so
-// whoever keeps a row keeps it alive, also when the next login fills all tables anew. Rows are compared by identity.
+// A row is made when it is first asked for; until then there is only its text. From then on it never changes. It is
+// counted like every Object, and lookups hand it out as a Ref, so whoever keeps a row keeps it alive, also when the
+// next login fills all tables anew. Rows are compared by identity.
 //
-// A row may hold rows of tables that are built before its own. Whatever stands later, in its own table, or changes
-// with time, it keeps as id or link and looks it up when asked; so no two rows ever keep each other alive.
+// While a row is made, it may look up rows of tables that are built before its own and hold them. Whatever stands
+// later, in its own table, or changes with time, it keeps as id or link and looks it up when asked; so no two rows ever
+// keep each other alive.
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
 
 #include "model/utility/Parse.h"
-#include "model/xml/XMLReader.h"
+#include "model/xml/XMLDocument.h"
 #include "runtime/base/Object.h"
 #include "runtime/platform/Log.h"
 #include "runtime/text/Utf.h"
@@ -25,8 +28,8 @@ enum Storage {
     BY_LINK       // in document order, found by the row's link: a later row takes the link of an earlier one
 };
 
-// A row is made from its id and its element. It has the id as `id` and, where it is looked up by its link, that as
-// `link`. A row that can lack something without which it is of no use says so by `complete`, and is left out.
+// A row is made from its id and its element, and has the id as `id`. Its link is the attribute "link". A row that can
+// lack something without which it is of no use says so by `complete`, and is left out.
 template <class Row, Storage STORAGE>
 class Table {
 public:
@@ -37,6 +40,7 @@ public:
         clear();
         for (const XMLReader& element : elements)
             add(element);
+        _places.shrink_to_fit();
     }
 
     void add(const XMLReader& element) {
@@ -49,46 +53,40 @@ public:
         const int place = STORAGE == BY_ID ? id : size();
         if (place < 0 || place >= MAX_ROWS)
             return warn("No place for row " + std::to_string(place) + " of '" + std::string(element.name()) + "'");
-        const Ref<Row> row = make<Row>(id, element);
-        if constexpr (requires { row->complete(); })
-            if (!row->complete())
-                return warn("Row " + std::to_string(id) + " of '" + std::string(element.name()) + "' is not complete");
         if (place >= size())
-            _rows.resize(place + 1);
-        _rows[place] = row;
-        if constexpr (STORAGE == BY_LINK) {
-            auto [link, added] = _links.try_emplace(toLower(_rows[place]->link), place);
-            if (!added)
-                _rows[std::exchange(link->second, place)] = nullptr;
-        }
+            _places.resize(place + 1);
+        _places[place] = {nullptr, element.source(), id};
+
+        const XMLValue link = element["link"];
+        if (!link.exists())
+            return;
+        const auto [known, added] = _links.try_emplace(link.link(), place);
+        if (STORAGE == BY_LINK && !added)
+            _places[std::exchange(known->second, place)] = {};
     }
 
     void clear() {
-        _rows.clear();
+        _places.clear();
         _links.clear();
     }
 
     // Nothing for an id or a link that no row has.
     Ref<Row> lookup(int id) const {
-        if constexpr (STORAGE == LISTED)
-            return first([id](const Row& row) { return row.id == id; });
-        return id >= 0 && id < size() ? _rows[id] : nullptr;
+        if constexpr (STORAGE == LISTED) {
+            const auto found = std::ranges::find(_places, id, &Place::id);
+            return found == _places.end() ? nullptr : rowAt(found - _places.begin());
+        }
+        return id >= 0 && id < size() ? rowAt(id) : nullptr;
     }
     Ref<Row> lookup(std::string_view link) const {
-        const std::string wanted = toLower(link);
-        if (wanted.empty())
-            return nullptr;
-        if constexpr (STORAGE == BY_LINK) {
-            auto found = _links.find(wanted);
-            return found == _links.end() ? nullptr : _rows[found->second];
-        }
-        return first([&wanted](const Row& row) { return Util::isWord(row.link, wanted); });
+        const auto found = link.empty() ? _links.end() : _links.find(toLower(link));
+        return found == _links.end() ? nullptr : rowAt(found->second);
     }
     // The first row of which the test is true.
     template <class Test>
     Ref<Row> first(Test test) const {
-        for (const Ref<Row>& row : _rows)
-            if (row && test(*row))
+        for (int place = 0; place < size(); ++place)
+            if (const Ref<Row> row = rowAt(place); row && test(*row))
                 return row;
         return nullptr;
     }
@@ -97,17 +95,46 @@ public:
     template <class Test>
     std::vector<Ref<Row>> all(Test test) const {
         std::vector<Ref<Row>> found;
-        for (const Ref<Row>& row : _rows)
-            if (row && test(*row))
+        for (int place = 0; place < size(); ++place)
+            if (const Ref<Row> row = rowAt(place); row && test(*row))
                 found.push_back(row);
         return found;
     }
+    std::vector<Ref<Row>> rows() const {
+        return all([](const Row&) { return true; });
+    }
 
     // The number of places, the empty ones included.
-    int size() const { return int(_rows.size()); }
-    const std::vector<Ref<Row>>& rows() const { return _rows; }
+    int size() const { return int(_places.size()); }
 
 private:
-    std::vector<Ref<Row>> _rows;
+    struct Place {
+        Ref<Row> row;
+        // What to make it of, until it is made.
+        XMLSource source;
+        int id = 0;
+    };
+
+    Ref<Row> rowAt(std::size_t at) const {
+        Place& place = _places[at];
+        if (place.source.text) {
+            const XMLDocument document(std::exchange(place.source, {}));
+            const Ref<Row> row = make<Row>(place.id, document.root());
+            if (complete(*row))
+                place.row = row;
+            else
+                warn("Row " + std::to_string(place.id) + " of '" + std::string(document.root().name()) +
+                     "' is not complete");
+        }
+        return place.row;
+    }
+
+    static bool complete(const Row& row) {
+        if constexpr (requires { row.complete(); })
+            return row.complete();
+        return true;
+    }
+
+    mutable std::vector<Place> _places;
     std::unordered_map<std::string, int> _links;
 };

@@ -13,19 +13,14 @@ std::unordered_map<int, int> setOfPiece;
 }  // namespace
 
 void EquipmentBook::init(const XMLReader& document) {
+    ItemRanks::read(ItemRef::ITEM_TYPE_EQUIPMENT, document.children("equipment"));
     subtypes.read(document.children("subtype"));
     Book::init(document);
-    ItemRanks::set({rows().begin(), rows().end()});
-    for (const Ref<EquipmentRef>& piece : rows())
-        if (piece && piece->equipmentType() == EquipmentRef::EQUIPMENT_TYPE_MAINHAND && piece->subtypes().empty())
-            warn("No item subtype for mainhand '" + piece->name() + "'");
-
     sets.read(document.children("equipmentset"));
     setOfPiece.clear();
-    for (const Ref<EquipmentSetRef>& set : sets.rows())
-        if (set)
-            for (const Ref<EquipmentRef>& piece : set->equipment)
-                setOfPiece[piece->id] = set->id;
+    for (const XMLReader& set : document.children("equipmentset"))
+        for (const XMLReader& piece : set.children("equipment"))
+            setOfPiece[piece["id"].integer()] = set["id"].integer();
 }
 
 Ref<EquipmentSubtypeRef> EquipmentBook::lookupSubtypeLink(std::string_view link) {

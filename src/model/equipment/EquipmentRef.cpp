@@ -40,7 +40,10 @@ EquipmentRef::EquipmentRef(int id, const XMLReader& row)
       stamina(row["stamina"].integer()),
       agility(row["agility"].integer()),
       _build(row),
-      _modifiers(GameModifier::parseXML(row)) {}
+      _modifiers(GameModifier::parseXML(row)) {
+    if (_build.equipmentType == EQUIPMENT_TYPE_MAINHAND && _build.subtypes.empty())
+        warn("No item subtype for mainhand '" + name() + "'");
+}
 
 int EquipmentRef::getEquipmentType(std::string_view word) {
     return typeNumber(NAMES, word);

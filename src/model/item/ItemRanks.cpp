@@ -9,48 +9,69 @@ namespace {
 // Whatever the tables say, no upgrade is further from its first item than that.
 constexpr int MOST_RANKS = 100;
 
+std::unordered_map<int, ItemRanks> types;
+
 }  // namespace
 
-void ItemRanks::set(const std::vector<Ref<ItemRef>>& items) {
-    std::unordered_set<const ItemRef*> upgraded;
-    for (const Ref<ItemRef>& item : items)
-        if (item)
-            for (const ItemUpgradeRef& upgrade : item->upgrades)
-                upgraded.insert(upgrade.itemRef().get());
-    for (const Ref<ItemRef>& item : items) {
-        if (!item || item->upgrades.empty() || upgraded.contains(item.get()))
-            continue;
-        item->_ranks = countRanks(item);
-        setUpgrades(*item, item->_ranks);
-    }
-    // Some rows name their source themselves.
-    for (const Ref<ItemRef>& item : items) {
-        int steps = 0;
-        for (Ref<ItemRef> source = item; source && steps <= MOST_RANKS; source = source->assetsSource())
-            ++steps;
-        if (steps <= MOST_RANKS)
-            continue;
-        warn("Item " + std::to_string(item->id) + " borrows its looks from itself");
-        item->_assetsSourceID = 0;
-    }
+void ItemRanks::read(int itemType, const XMLReader::Children& items) {
+    types.insert_or_assign(itemType, ItemRanks(items));
 }
 
-int ItemRanks::countRanks(const Ref<ItemRef>& base) {
+ItemRank ItemRanks::of(int itemType, int id) {
+    const auto type = types.find(itemType);
+    if (type == types.end())
+        return {};
+    const auto& ranks = type->second._ranks;
+    const auto found = ranks.find(id);
+    return found == ranks.end() ? ItemRank() : found->second;
+}
+
+ItemRanks::ItemRanks(const XMLReader::Children& items) {
+    std::unordered_set<int> upgraded;
+    for (const XMLReader& item : items) {
+        const int id = item["id"].integer();
+        for (const XMLReader& upgrade : item.children("upgrade"))
+            upgraded.insert(_upgrades[id].emplace_back(upgrade["id"].integer()));
+        // Some rows name their source themselves.
+        if (const int source = item["assetsSourceID"].integer(); source > 0)
+            _ranks[id].sourceID = source;
+    }
+    for (const auto& [id, upgrades] : _upgrades)
+        if (!upgraded.contains(id))
+            setUpgrades(id, _ranks[id].ranks = countRanks(id), 1);
+    endCircles();
+}
+
+int ItemRanks::countRanks(int id) const {
     int ranks = 0;
-    for (Ref<ItemRef> item = base; item && !item->upgrades.empty() && ranks < MOST_RANKS; ++ranks)
-        item = item->upgrades.front().itemRef();
+    for (auto found = _upgrades.find(id); found != _upgrades.end() && ranks < MOST_RANKS; ++ranks)
+        found = _upgrades.find(found->second.front());
     return ranks;
 }
 
-void ItemRanks::setUpgrades(const ItemRef& item, int ranks) {
-    for (const ItemUpgradeRef& upgrade : item.upgrades) {
-        const Ref<ItemRef> next = upgrade.itemRef();
-        if (!next || next->_rank > 0 || item._rank >= MOST_RANKS)
+void ItemRanks::setUpgrades(int id, int ranks, int rank) {
+    const auto upgrades = _upgrades.find(id);
+    if (upgrades == _upgrades.end() || rank > MOST_RANKS)
+        return;
+    for (int next : upgrades->second) {
+        ItemRank& place = _ranks[next];
+        if (place.rank > 0)
             continue;
-        next->_rank = item._rank + 1;
-        next->_ranks = ranks;
-        if (next->_assetsSourceID <= 0)
-            next->_assetsSourceID = item.id;
-        setUpgrades(*next, ranks);
+        place = {rank, ranks, place.sourceID > 0 ? place.sourceID : id};
+        setUpgrades(next, ranks, rank + 1);
+    }
+}
+
+void ItemRanks::endCircles() {
+    for (auto& [id, place] : _ranks) {
+        int steps = 0;
+        for (int source = place.sourceID; source > 0 && steps <= MOST_RANKS; ++steps) {
+            const auto found = _ranks.find(source);
+            source = found == _ranks.end() ? 0 : found->second.sourceID;
+        }
+        if (steps <= MOST_RANKS)
+            continue;
+        warn("Item " + std::to_string(id) + " borrows its looks from itself");
+        place.sourceID = 0;
     }
 }

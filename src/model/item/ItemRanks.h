@@ -1,16 +1,31 @@
-// Tells which items are upgrades of others: their ranks, and from which item each borrows its looks.
+// Which items are upgrades of others, and of which rank. It is told from the rows' elements, before any row is made.
 #pragma once
 
+#include <unordered_map>
 #include <vector>
 
-#include "model/item/ItemRef.h"
+#include "model/xml/XMLReader.h"
+
+struct ItemRank {
+    // The place in its row of upgrades, 0 for the first, and the last place there.
+    int rank = 0, ranks = 0;
+    // From which item of the type it borrows its looks; 0 for none.
+    int sourceID = 0;
+};
 
 class ItemRanks {
 public:
-    // Gives them to the items of one type, once all of these are read.
-    static void set(const std::vector<Ref<ItemRef>>& items);
+    // Reads the items of one type.
+    static void read(int itemType, const XMLReader::Children& items);
+    static ItemRank of(int itemType, int id);
 
 private:
-    static int countRanks(const Ref<ItemRef>& base);
-    static void setUpgrades(const ItemRef& item, int ranks);
+    explicit ItemRanks(const XMLReader::Children& items);
+    int countRanks(int id) const;
+    void setUpgrades(int id, int ranks, int rank);
+    void endCircles();
+
+    // By ids.
+    std::unordered_map<int, std::vector<int>> _upgrades;
+    std::unordered_map<int, ItemRank> _ranks;
 };

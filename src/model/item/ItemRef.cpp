@@ -24,12 +24,10 @@ struct TypeRow {
     const char* folder;
     // Whether items can be exchanged unless their rows say otherwise.
     bool exchangeable = false;
-    // Whether a row may name another to borrow its looks from.
-    bool borrows = false;
 };
 constexpr TypeRow TYPES[] = {
     {"none", ""},
-    {"equipment", AssetURL::EQUIPMENT, true, true},
+    {"equipment", AssetURL::EQUIPMENT, true},
     {"material", AssetURL::MATERIAL},
     {"currency", AssetURL::CURRENCY},
     {"consumable", AssetURL::CONSUMABLE},
@@ -37,7 +35,7 @@ constexpr TypeRow TYPES[] = {
     {"familiar", AssetURL::FAMILIAR},
     {"fusion", AssetURL::FUSION},
     {"mount", AssetURL::MOUNT, true},
-    {"rune", AssetURL::RUNE, true, true},
+    {"rune", AssetURL::RUNE, true},
     {"guild", AssetURL::GUILD_ITEM},
     {"enchant", AssetURL::ENCHANT, true},
     {"fish", AssetURL::FISH},
@@ -85,7 +83,7 @@ ItemRef::ItemRef(Type type, int id, const XMLReader& row)
       _tier(row["tier"].integer()),
       _setSourceID(row["setSourceID"].integer()),
       _exchangeable(row["exchangeable"].exists() ? row["exchangeable"].flagWord(false) : TYPES[type].exchangeable),
-      _assetsSourceID(TYPES[type].borrows ? row["assetsSourceID"].integer() : 0) {}
+      _place(ItemRanks::of(type, id)) {}
 
 ItemRef::~ItemRef() = default;
 
@@ -138,7 +136,7 @@ void ItemRef::toMessage(Message& message) const {
 }
 
 Ref<ItemRef> ItemRef::assetsSource() const {
-    return _assetsSourceID > 0 ? ItemBook::lookup(_assetsSourceID, itemType) : nullptr;
+    return _place.sourceID > 0 ? ItemBook::lookup(_place.sourceID, itemType) : nullptr;
 }
 
 Ref<ItemRef> ItemRef::originSource() const {
@@ -225,24 +223,24 @@ bool ItemRef::canUpgrade() const {
     });
 }
 
-std::vector<Ref<ItemRef>> ItemRef::getRankUpgrades(int rank) const {
+std::vector<Ref<ItemRef>> ItemRef::getRankUpgrades(int wanted) const {
     std::vector<Ref<ItemRef>> found;
     for (const ItemUpgradeRef& upgrade : upgrades) {
         const Ref<ItemRef> item = upgrade.itemRef();
-        if (!item || item->rank() <= _rank)
+        if (!item || item->rank() <= rank())
             continue;
-        if (item->rank() == rank)
+        if (item->rank() == wanted)
             found.push_back(item);
-        else if (item->rank() < rank)
-            std::ranges::copy(item->getRankUpgrades(rank), std::back_inserter(found));
+        else if (item->rank() < wanted)
+            std::ranges::copy(item->getRankUpgrades(wanted), std::back_inserter(found));
     }
     return found;
 }
 
 std::vector<Ref<ItemRef>> ItemRef::getReforgeableItems() const {
     std::vector<Ref<ItemRef>> items;
-    if (const Ref<ItemRef> origin = originSource(); origin && _rank > 0)
-        items = origin->getRankUpgrades(_rank);
+    if (const Ref<ItemRef> origin = originSource(); origin && rank() > 0)
+        items = origin->getRankUpgrades(rank());
     for (const ItemReforgeRef& reforge : reforges)
         items.push_back(reforge.itemRef());
     std::erase(items, this);

@@ -3,6 +3,7 @@
 
 #include "model/book/BaseRef.h"
 #include "model/item/ItemLinkRef.h"
+#include "model/item/ItemRanks.h"
 #include "server/ServerConstants.h"
 
 class ProbabilityRef;
@@ -84,8 +85,8 @@ public:
     std::string_view getItemSoundLink() const;
 
     // The place in its row of upgrades, 0 for the first, and the last place there.
-    int rank() const { return _rank; }
-    int ranks() const { return _ranks; }
+    int rank() const { return _place.rank; }
+    int ranks() const { return _place.ranks; }
     // Nothing when there is no such upgrade.
     const ItemUpgradeRef* getUpgradeRef(int index = 0) const;
     // Whether the player can pay for one of the upgrades.
@@ -125,11 +126,8 @@ protected:
     const BaseRef& pictured() const override;
 
 private:
-    // Gives upgraded items their ranks and sources.
-    friend class ItemRanks;
-
     const Ref<RarityRef> _rarityRef;
     const int _tier, _setSourceID;
     const bool _exchangeable;
-    int _rank = 0, _ranks = 0, _assetsSourceID;
+    const ItemRank _place;
 };

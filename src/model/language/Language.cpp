@@ -1,25 +1,32 @@
 #include "model/language/Language.h"
 
-#include <pugixml.hpp>
+#include <memory_resource>
+#include <optional>
+#include <string>
 #include <unordered_map>
 
 #include "model/utility/Markup.h"
-#include "model/xml/XMLReader.h"
+#include "model/xml/XMLDocument.h"
 #include "runtime/platform/Log.h"
 #include "runtime/platform/Package.h"
 #include "runtime/text/Utf.h"
 
 namespace {
 
+// Thousands of small texts, made and thrown away together.
+struct Texts {
+    std::pmr::monotonic_buffer_resource room;
+    std::pmr::unordered_map<std::pmr::string, std::pmr::string> byKey{&room};
+};
+
 int languageID = 0;
-std::unordered_map<std::string, std::string> texts;
+std::optional<Texts> texts(std::in_place);
 
 }  // namespace
 
 void Language::initClient(const std::string& language) {
-    pugi::xml_document document;
-    document.load_string(packagedFile("ClientLanguage.xml").value_or("").c_str());
-    XMLReader table(document.document_element());
+    const XMLDocument document(packagedFile("ClientLanguage.xml").value_or(""));
+    const XMLReader table = document.root();
     for (const XMLReader& translation : table.children("data"))
         if (translation["lang"].written == language)
             return init(translation);
@@ -28,19 +35,21 @@ void Language::initClient(const std::string& language) {
 
 void Language::init(const XMLReader& table) {
     languageID = table["id"].integer();
-    texts.clear();
+    texts.emplace();
     for (const XMLReader& entry : table.children("s")) {
         const std::string key = entry["l"].link();
-        if (texts.contains(key))
+        const auto [place, added] = texts->byKey.try_emplace(std::pmr::string(key, &texts->room));
+        if (!added)
             warn("Duplicate Language entry for link '" + key + "'");
-        texts[key] = entry["t"].exists() ? entry["t"].text() : entry.content().text();
+        const XMLValue text = entry["t"];
+        place->second = text.exists() ? text.written : entry.content().written;
     }
 }
 
 std::string Language::getString(std::string_view key, const TextValues& values, bool color) {
-    const auto found = texts.find(toLower(key));
-    const bool known = found != texts.end() && !found->second.empty();
-    return Util::parseStringValues(known ? found->second : std::string(key), values, color);
+    const auto found = texts->byKey.find(std::pmr::string(toLower(key)));
+    const bool known = found != texts->byKey.end() && !found->second.empty();
+    return Util::parseStringValues(std::string(known ? std::string_view(found->second) : key), values, color);
 }
 
 int Language::ID() {

@@ -3,20 +3,30 @@
 #include <pugixml.hpp>
 
 struct XMLDocument::Content {
-    std::string text;
-    pugi::xml_document document;
+    XMLSource source;
+    pugi::xml_document tree;
+
+    bool parse() {
+        return tree.load_buffer(source.text->text.data() + source.begin, source.size,
+                                pugi::parse_default | pugi::parse_trim_pcdata, pugi::encoding_utf8);
+    }
 };
 
-XMLDocument::XMLDocument(std::string text) : _content(new Content{std::move(text), {}}) {
-    // Parsed where it stands: names and values point into the text.
-    if (!_content->document.load_buffer_inplace(_content->text.data(), _content->text.size(),
-                                                pugi::parse_default | pugi::parse_trim_pcdata, pugi::encoding_utf8))
-        _content->document.reset();
+XMLDocument::XMLDocument(std::string text) : _content(new Content) {
+    const std::size_t size = text.size();
+    _content->source = {make<XMLText>(std::move(text)), 0, std::uint32_t(size)};
+    if (!_content->parse())
+        _content->tree.reset();
+}
+
+XMLDocument::XMLDocument(const XMLSource& element) : _content(new Content{element, {}}) {
+    // Behind the element there may be the ends of others that have not begun here. They are no mistake.
+    _content->parse();
 }
 
 XMLDocument::XMLDocument(XMLDocument&&) noexcept = default;
 XMLDocument::~XMLDocument() = default;
 
 XMLReader XMLDocument::root() const {
-    return XMLReader(_content->document.document_element());
+    return XMLReader(_content->tree.document_element().internal_object(), &_content->source);
 }

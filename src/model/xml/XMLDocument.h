@@ -10,6 +10,8 @@ class XMLDocument {
 public:
     // What is not well-formed gives a document without a root.
     explicit XMLDocument(std::string text = {});
+    // One element of an earlier document.
+    explicit XMLDocument(const XMLSource& element);
     XMLDocument(XMLDocument&&) noexcept;
     ~XMLDocument();
 

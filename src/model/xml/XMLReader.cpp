@@ -56,10 +56,20 @@ std::optional<Rectangle> XMLValue::rectangle() const {
     return Util::getRectangleFromString(written);
 }
 
-XMLReader::XMLReader(const pugi::xml_node& node) : _node(node.internal_object()) {}
-
 std::string_view XMLReader::name() const {
     return pugi::xml_node(_node).name();
+}
+
+XMLSource XMLReader::source() const {
+    const pugi::xml_node element(_node);
+    pugi::xml_node next = element;
+    while (next && !next.next_sibling())
+        next = next.parent();
+    next = next.next_sibling();
+    // An element's place is that of its name.
+    const auto begin = std::uint32_t(element.offset_debug() - 1);
+    const auto end = next ? std::uint32_t(next.offset_debug()) : _document->size;
+    return {_document->text, _document->begin + begin, end - begin};
 }
 
 XMLValue XMLReader::operator[](const char* attribute) const {
@@ -71,7 +81,7 @@ XMLValue XMLReader::content() const {
 }
 
 XMLReader XMLReader::child(const char* name) const {
-    return XMLReader(pugi::xml_node(_node).child(name));
+    return XMLReader(pugi::xml_node(_node).child(name).internal_object(), _document);
 }
 
 XMLReader::Children XMLReader::children(std::string_view path) const {
@@ -82,18 +92,18 @@ XMLReader::Children::Iterator XMLReader::Children::begin() const {
     const std::size_t slash = _path.find('/');
     const pugi::xml_node parent(_parent._node);
     if (slash == _path.npos) {
-        Iterator first({}, _path);
+        Iterator first(_parent, {}, _path);
         first.enter(_parent._node);
         return first;
     }
-    Iterator first(_path.substr(0, slash), _path.substr(slash + 1));
+    Iterator first(_parent, _path.substr(0, slash), _path.substr(slash + 1));
     first.enter(firstNamed(parent.first_child(), first._group).internal_object());
     return first;
 }
 
 XMLReader::Children::Iterator& XMLReader::Children::Iterator::operator++() {
     const pugi::xml_node element(_element._node);
-    _element = XMLReader(firstNamed(element.next_sibling(), _name));
+    _element._node = firstNamed(element.next_sibling(), _name).internal_object();
     if (!_element && !_group.empty())
         enter(firstNamed(element.parent().next_sibling(), _group).internal_object());
     return *this;
@@ -101,9 +111,9 @@ XMLReader::Children::Iterator& XMLReader::Children::Iterator::operator++() {
 
 void XMLReader::Children::Iterator::enter(pugi::xml_node_struct* parent) {
     pugi::xml_node group(parent);
-    _element = XMLReader(firstNamed(group.first_child(), _name));
+    _element._node = firstNamed(group.first_child(), _name).internal_object();
     while (group && !_element && !_group.empty()) {
         group = firstNamed(group.next_sibling(), _group);
-        _element = XMLReader(firstNamed(group.first_child(), _name));
+        _element._node = firstNamed(group.first_child(), _name).internal_object();
     }
 }

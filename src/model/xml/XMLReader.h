@@ -10,12 +10,12 @@
 #include <string_view>
 #include <vector>
 
+#include "runtime/base/Object.h"
 #include "runtime/display/Geometry.h"
 
 namespace pugi {
-class xml_node;
 struct xml_node_struct;
-}  // namespace pugi
+}
 
 // What stands in an attribute or between the tags of an element.
 class XMLValue {
@@ -48,16 +48,31 @@ public:
     std::optional<Rectangle> rectangle() const;
 };
 
+// The text of a document, kept by whoever still has to read something in it.
+class XMLText : public Object {
+public:
+    explicit XMLText(std::string text) : text(std::move(text)) {}
+
+    const std::string text;
+};
+
+// Where a document or an element stands in a text.
+struct XMLSource {
+    Ref<XMLText> text;
+    std::uint32_t begin = 0, size = 0;
+};
+
 // An element, or none: then everything in it is absent. It is valid as long as its document.
 class XMLReader {
 public:
     class Children;
 
     XMLReader() = default;
-    explicit XMLReader(const pugi::xml_node& node);
 
     explicit operator bool() const { return _node != nullptr; }
     std::string_view name() const;
+    // To read it again once the document is gone.
+    XMLSource source() const;
     XMLValue operator[](const char* attribute) const;
     // The element's own text.
     XMLValue content() const;
@@ -73,9 +88,11 @@ public:
     std::vector<T> groupedList(std::string_view path) const;
 
 private:
-    explicit XMLReader(pugi::xml_node_struct* node) : _node(node) {}
+    friend class XMLDocument;
+    XMLReader(pugi::xml_node_struct* node, const XMLSource* document) : _node(node), _document(document) {}
 
     pugi::xml_node_struct* _node = nullptr;
+    const XMLSource* _document = nullptr;
 };
 
 class XMLReader::Children {
@@ -88,7 +105,10 @@ public:
 
     private:
         friend class Children;
-        Iterator(std::string_view group, std::string_view name) : _group(group), _name(name) {}
+        Iterator(const XMLReader& element, std::string_view group, std::string_view name)
+            : _group(group),
+              _name(name),
+              _element(element) {}
         // Goes to the first element within the parent or, where there are several, within those behind it.
         void enter(pugi::xml_node_struct* parent);
 
@@ -99,7 +119,7 @@ public:
     Children(const XMLReader& parent, std::string_view path) : _parent(parent), _path(path) {}
 
     Iterator begin() const;
-    Iterator end() const { return {{}, {}}; }
+    Iterator end() const { return {{}, {}, {}}; }
 
 private:
     XMLReader _parent;

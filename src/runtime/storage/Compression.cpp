@@ -3,6 +3,7 @@
 #include <zlib.h>
 
 #include <algorithm>
+#include <array>
 
 std::string compressString(std::string_view text) {
     uLongf size = compressBound(text.size());
@@ -19,15 +20,20 @@ std::string uncompressString(std::string_view bytes, size_t limit) {
     stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(bytes.data()));
     stream.avail_in = static_cast<uInt>(bytes.size());
     std::string text;
+    text.reserve(std::min(16 * bytes.size(), limit));
+    std::array<char, 1 << 16> chunk;
     int result = Z_OK;
     while (result == Z_OK && text.size() < limit) {
-        const size_t done = text.size();
-        text.resize(std::min(std::max(4 * bytes.size(), 2 * done) + 4096, limit));
-        stream.next_out = reinterpret_cast<Bytef*>(text.data() + done);
-        stream.avail_out = static_cast<uInt>(text.size() - done);
+        stream.next_out = reinterpret_cast<Bytef*>(chunk.data());
+        stream.avail_out = static_cast<uInt>(std::min(chunk.size(), limit - text.size()));
+        const uInt room = stream.avail_out;
         result = inflate(&stream, Z_NO_FLUSH);
-        text.resize(text.size() - stream.avail_out);
+        text.append(chunk.data(), room - stream.avail_out);
     }
     inflateEnd(&stream);
-    return result == Z_STREAM_END ? text : std::string();
+    if (result != Z_STREAM_END)
+        return {};
+    // Much of it is kept for long.
+    text.shrink_to_fit();
+    return text;
 }

@@ -64,9 +64,17 @@ locale_t unicodeLocale() {
     return locale;
 }
 
-std::string mapped(std::string_view text, wint_t (*map)(wint_t, locale_t)) {
-    std::string result;
-    result.reserve(text.size());
+std::string mapped(std::string_view text, char firstLetter, wint_t (*map)(wint_t, locale_t)) {
+    // Most texts are plain and need no locale.
+    std::string result(text);
+    unsigned char bytes = 0;
+    for (char& character : result) {
+        bytes |= static_cast<unsigned char>(character);
+        character = char(character ^ (static_cast<unsigned char>(character - firstLetter) < 26) << 5);
+    }
+    if (bytes < 0x80)
+        return result;
+    result.clear();
     for (std::size_t at = 0; at < text.size();)
         append(result, char32_t(map(wint_t(next(text, at)), unicodeLocale())));
     return result;
@@ -131,9 +139,9 @@ std::string utf16Prefix(std::string_view text, int units) {
 }
 
 std::string toUpper(std::string_view text) {
-    return mapped(text, towupper_l);
+    return mapped(text, 'a', towupper_l);
 }
 
 std::string toLower(std::string_view text) {
-    return mapped(text, towlower_l);
+    return mapped(text, 'A', towlower_l);
 }

@@ -6,12 +6,17 @@
 #include <regex>
 #include <set>
 
+#include "model/ability/AbilityBook.h"
+#include "model/achievement/AchievementBook.h"
 #include "model/book/Books.h"
+#include "model/item/ItemBook.h"
 #include "model/language/ErrorMessage.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
+#include "model/npc/NPCBook.h"
 #include "model/variable/VariableBook.h"
 #include "model/xml/XMLBook.h"
+#include "model/zone/ZoneBook.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Storage.h"
 #include "tests/unit/model/xml/Delivery.h"
@@ -93,6 +98,10 @@ TEST_F(WorldTest, FillsTheBooks) {
     for (const char* language : LANGUAGES) {
         ASSERT_TRUE(XMLBook::fromMessage(delivery(documents, tables.language(language))));
         Books::init();
+        // Rows are made when they are asked for.
+        EXPECT_GT(ItemBook::getAllItems().size() + NPCBook::rows().size() + AbilityBook::rows().size() +
+                      ZoneBook::rows().size() + AchievementBook::rows().size(),
+                  100);
         EXPECT_EQ(warnings, "") << language;
         EXPECT_TRUE(VariableBook::tutorialShopItem());
         for (int code = 0; code <= ErrorCode::NOT_ENOUGH_SEASHELLS; ++code) {

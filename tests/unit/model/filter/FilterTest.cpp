@@ -2,17 +2,14 @@
 
 #include <gtest/gtest.h>
 
-#include <pugixml.hpp>
-
 #include "model/filter/FilterBook.h"
-#include "model/xml/XMLReader.h"
+#include "model/xml/XMLDocument.h"
 
 TEST(Filter, MasksBadWordsButNotWithinAllowedOnes) {
-    pugi::xml_document document;
-    document.load_string(
+    const XMLDocument document(
         "<data><word>ass</word><word>Asshat</word><word/><word>坏话</word>"
         "<allow>bass</allow><allow>class</allow></data>");
-    FilterBook::init(XMLReader(document.document_element()));
+    FilterBook::init(document.root());
     struct {
         const char *text, *filtered;
         bool allowed;

@@ -2,10 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include <pugixml.hpp>
-
 #include "model/language/LanguageBook.h"
-#include "model/xml/XMLReader.h"
+#include "model/xml/XMLDocument.h"
 #include "runtime/platform/Log.h"
 
 namespace {
@@ -16,11 +14,7 @@ struct LanguageTest : testing::Test {
         setLogSink(nullptr);
     }
 
-    static void install(const char* table) {
-        pugi::xml_document document;
-        document.load_string(table);
-        Language::init(XMLReader(document.document_element()));
-    }
+    static void install(const char* table) { Language::init(XMLDocument(table).root()); }
 };
 
 }  // namespace
@@ -65,10 +59,9 @@ TEST_F(LanguageTest, StartsInTheLanguageOfTheDevice) {
 }
 
 TEST_F(LanguageTest, KnowsItsPlaceAmongTheLanguages) {
-    pugi::xml_document document;
-    document.load_string(R"(<data><languages><language lang="ZH"/><language lang="en"/></languages>
+    const XMLDocument document(R"(<data><languages><language lang="ZH"/><language lang="en"/></languages>
                             <languages><language lang="fr"/></languages></data>)");
-    LanguageBook::init(XMLReader(document.document_element()));
+    LanguageBook::init(document.root());
     EXPECT_EQ(LanguageBook::size(), 3);
     EXPECT_EQ(LanguageBook::getCurrentLangaugeRef()->lang, "zh");
     install(R"(<data id="2"/>)");

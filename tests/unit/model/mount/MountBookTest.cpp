@@ -18,8 +18,9 @@ TEST_F(MountBookTest, ReadsRulesBeforeMounts) {
         "<rank id='2'><tier id='1' stats='30'/></rank><rank id='1'/><ranks><rank id='1'><tiers><tier id='2' "
         "stats='20'/></tiers>"
         "</rank></ranks></rarity><rarity link='mythic'/></rarities>");
+    EXPECT_EQ(MountBook::size(), 5);
+    EXPECT_FALSE(MountBook::lookup(4));
     EXPECT_EQ(log, "WARNING: Row 1 of 'rarity' is not complete\nWARNING: Row 4 of 'mount' is not complete\n");
-    EXPECT_EQ(MountBook::size(), 4);
     const MountRef& mount = *MountBook::lookup(1);
     EXPECT_FALSE(mount.rerollable);
     EXPECT_FALSE(mount.stats);

@@ -4,11 +4,10 @@
 
 #include <cstdlib>
 #include <ctime>
-#include <pugixml.hpp>
 
 #include "model/language/Language.h"
 #include "model/utility/Times.h"
-#include "model/xml/XMLReader.h"
+#include "model/xml/XMLDocument.h"
 
 using namespace Util;
 
@@ -16,14 +15,10 @@ namespace {
 
 struct WrittenNumbers : testing::Test {
     WrittenNumbers() {
-        pugi::xml_document document;
-        pugi::xml_node table = document.append_child("data");
-        for (const auto& [key, ending] : ENDINGS) {
-            pugi::xml_node entry = table.append_child("s");
-            entry.append_attribute("l") = key;
-            entry.append_attribute("t") = (std::string("#value1#") + ending).c_str();
-        }
-        Language::init(XMLReader(table));
+        std::string table = "<data>";
+        for (const auto& [key, ending] : ENDINGS)
+            table.append("<s l='").append(key).append("' t='#value1#").append(ending).append("'/>");
+        Language::init(XMLDocument(table + "</data>").root());
     }
     ~WrittenNumbers() override { Language::init(XMLReader()); }
 
