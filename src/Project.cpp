@@ -5,6 +5,7 @@
 #include "extensions/ServerExtension.h"
 #include "model/character/Character.h"
 #include "model/variable/VariableBook.h"
+#include "ui/dialog/IdleCheck.h"
 
 Project::Project() = default;
 Project::~Project() = default;
@@ -20,6 +21,7 @@ void Project::setCharacter(const Ref<Character>& character) {
     if (_character || !character)
         return;
     _character = character;
+    _idleCheck = make<IdleCheck>([this] { return _character->admin(); });
     GameDALC::doPlayersOnline(true);
     ServerExtension::stopIdleDisconnectTimer();
     ServerExtension::startIdleTimer(VariableBook::serverIdleMilliseconds());
@@ -31,6 +33,7 @@ void Project::doDayChange() {
 }
 
 void Project::clearObjects() {
+    _idleCheck = nullptr;
     _character = nullptr;
 }
 

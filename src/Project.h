@@ -6,6 +6,7 @@
 #include "ui/game/GameSprite.h"
 
 class Character;
+class IdleCheck;
 
 class Project : public GameSprite {
 public:
@@ -40,4 +41,5 @@ private:
     void clearObjects();
 
     Ref<Character> _character;
+    Ref<IdleCheck> _idleCheck;
 };
