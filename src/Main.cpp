@@ -4,6 +4,7 @@
 
 #include "Project.h"
 #include "StartUp.h"
+#include "dalcs/RequestFamily.h"
 #include "extensions/ServerExtension.h"
 #include "model/audio/AudioManager.h"
 #include "model/language/Language.h"
@@ -56,6 +57,7 @@ void Main::created() {
 }
 
 void Main::start() {
+    Application::current().addPoller(this, &RequestFamily::busy);
     DialogManager::showLoading(Language::getString(LanguageLink::UI_RESIZING), true, 0.4, true);
     _resizeWait->addEventListener(Timer::TIMER, this, &Main::onResizeWait);
     _resizeWait->start();

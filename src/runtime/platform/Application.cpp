@@ -3,7 +3,6 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <chrono>
 #include <cmath>
 
 #include "runtime/audio/Sound.h"
@@ -11,7 +10,6 @@
 #include "runtime/net/Http.h"
 #include "runtime/net/MessageStream.h"
 #include "runtime/platform/HostInput.h"
-#include "runtime/platform/Log.h"
 #include "runtime/platform/Window.h"
 #include "runtime/render/Renderer.h"
 #include "runtime/time/PropertyTween.h"
@@ -24,8 +22,8 @@ Application* running = nullptr;
 
 // How long the loop sleeps while an answer is out, in milliseconds.
 constexpr int ANSWER_PAUSE = 1;
-// How long stepped time waits for one, in real seconds.
-constexpr int LONGEST_ANSWER = 20;
+// For how many pauses stepped time waits before each frame. Some answers come only with time.
+constexpr int MOST_PAUSES = 50;
 
 }  // namespace
 
@@ -104,15 +102,8 @@ void Application::step(double milliseconds, bool awaitAnswers) {
 }
 
 void Application::awaitAnswers() {
-    using namespace std::chrono;
-    auto end = steady_clock::now() + seconds(LONGEST_ANSWER);
-    while (poll() && !_quit) {
-        if (steady_clock::now() > end) {
-            warn("an answer does not come; time goes on");
-            return;
-        }
+    for (int pause = 0; pause < MOST_PAUSES && poll() && !_quit; ++pause)
         SDL_Delay(ANSWER_PAUSE);
-    }
 }
 
 void Application::addPoller(Object* owner, std::function<bool()> poll) {
