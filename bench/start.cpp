@@ -1,5 +1,6 @@
 // From the start of the program to its first picture, beside that of a program that opens an empty window.
 #include <GLES2/gl2.h>
+#include <SDL.h>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -8,20 +9,19 @@
 #include <cstring>
 #include <string>
 
+#include "Main.h"
 #include "bench/Compare.h"
-#include "runtime/display/Bitmap.h"
+#include "model/platform/AppInfo.h"
 #include "runtime/platform/Application.h"
-#include "runtime/text/TextField.h"
 
 namespace {
 
 void showFirstPicture() {
+    AppInfo::init({}, SDL_GetPlatform());
     Application application({});
-    for (const char* art : {"title/gate", "title/shield", "title/sword-left", "title/sword-right"})
-        application.stage().addChild(make<Bitmap>(Picture::packaged(art)));
-    Ref<TextField> text = make<TextField>();
-    text->setText("Loading");
-    application.stage().addChild(text);
+    Ref<Main> root = make<Main>(&application.stage());
+    application.stage().addChild(root);
+    root->start();
     application.pass(true);
     glFinish();
     std::_Exit(0);

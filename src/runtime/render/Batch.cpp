@@ -1,12 +1,8 @@
 #include "runtime/render/Batch.h"
 
-#include <fmt/format.h>
-
 #include <cstddef>
-#include <cstdlib>
-#include <string>
 
-#include "runtime/platform/Log.h"
+#include "runtime/render/Shaders.h"
 
 namespace {
 
@@ -15,92 +11,6 @@ constexpr std::size_t MOST_QUADS = 65536 / 4;
 
 enum Attribute { PLACE, TEXEL, WEIGHTS, OFFSETS, SHARPNESS };
 constexpr const char* ATTRIBUTES[] = {"place", "texel", "weights", "offsets", "sharpness"};
-
-// Colours have their alpha multiplied in.
-constexpr const char* CORNER_SHADER = R"(
-attribute vec2 place, texel, sharpness;
-attribute vec4 weights, offsets;
-uniform vec4 screen;
-uniform vec2 page;
-varying vec4 source, weight;
-varying vec3 offset;
-
-void main() {
-    gl_Position = vec4(place * screen.xy + screen.zw, 0.0, 1.0);
-    source = vec4(texel, sharpness / 256.0);
-#if !SMOOTHING && !MIXTURE
-    source.xy /= page;
-#endif
-    weight = weights / 4096.0;
-#if !LIMITS && !MIXTURE
-    weight.rgb *= weight.a;
-#endif
-    offset = offsets.rgb / 4096.0;
-})";
-
-// Offsets count by alpha, and a channel is limited to it.
-constexpr const char* PIXEL_SHADER = R"(
-precision highp float;
-varying vec4 source, weight;
-varying vec3 offset;
-uniform sampler2D pixels;
-uniform vec2 page;
-uniform mat3 mixture;
-uniform vec4 repeated;
-
-void main() {
-    vec2 texel = source.xy;
-#if MIXTURE
-    texel = repeated.xy + mod(texel - repeated.xy, repeated.zw);
-#endif
-#if SMOOTHING
-    // The texture mixes neighbours over the width of a texel; here they mix only over a pixel of the screen.
-    vec2 border = floor(texel + 0.5);
-    texel = border + clamp((texel - border) * source.zw, -0.5, 0.5);
-#endif
-#if MIXTURE
-    texel = clamp(texel, repeated.xy + 0.5, repeated.xy + repeated.zw - 0.5);
-#endif
-#if SMOOTHING || MIXTURE
-    texel /= page;
-#endif
-    vec4 color = texture2D(pixels, texel);
-#if MIXTURE
-    color.rgb = mixture * color.rgb;
-#endif
-#if LIMITS || MIXTURE
-    gl_FragColor = vec4(clamp(color.rgb * weight.rgb + offset * color.a, 0.0, color.a), color.a) * weight.a;
-#else
-    gl_FragColor = color * weight;
-#endif
-})";
-
-// What the shaders are told of a batch's needs.
-std::string definitions(int needs) {
-    return fmt::format("#define SMOOTHING {}\n#define LIMITS {}\n#define MIXTURE {}\n", needs & Batch::SMOOTHING,
-                       needs & Batch::LIMITS, needs & Batch::MIXTURE);
-}
-
-[[noreturn]] void fail(const std::string& fault) {
-    warn("OpenGL ES 2 does not work here: " + fault);
-    std::exit(1);
-}
-
-void attachShader(GLuint program, GLenum kind, const std::string& source) {
-    GLuint shader = glCreateShader(kind);
-    const char* text = source.c_str();
-    glShaderSource(shader, 1, &text, nullptr);
-    glCompileShader(shader);
-    GLint compiled = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &compiled);
-    if (!compiled) {
-        char log[512] = "no context";
-        glGetShaderInfoLog(shader, sizeof log, nullptr, log);
-        fail(log);
-    }
-    glAttachShader(program, shader);
-    glDeleteShader(shader);
-}
 
 void setAttribute(Attribute attribute, int count, GLenum type, std::size_t offset) {
     glEnableVertexAttribArray(attribute);
@@ -122,16 +32,7 @@ Batch::~Batch() {
 
 Batch::Program Batch::compile(int needs) {
     Program program;
-    program.id = glCreateProgram();
-    attachShader(program.id, GL_VERTEX_SHADER, definitions(needs) + CORNER_SHADER);
-    attachShader(program.id, GL_FRAGMENT_SHADER, definitions(needs) + PIXEL_SHADER);
-    for (GLuint i = 0; i < std::size(ATTRIBUTES); ++i)
-        glBindAttribLocation(program.id, i, ATTRIBUTES[i]);
-    glLinkProgram(program.id);
-    GLint linked = 0;
-    glGetProgramiv(program.id, GL_LINK_STATUS, &linked);
-    if (!linked)
-        fail("the shaders do not fit together");
+    program.id = makeProgram(needs, ATTRIBUTES);
     program.screen = glGetUniformLocation(program.id, "screen");
     program.page = glGetUniformLocation(program.id, "page");
     program.mixture = glGetUniformLocation(program.id, "mixture");

@@ -124,8 +124,8 @@ TextureArea Textures::take(int width, int height) {
         std::optional<Shelves::Place> place = texture->places.take(fullWidth, fullHeight);
         return place ? TextureArea(texture, *place, width, height) : TextureArea();
     };
-    // What would fill most of a shared one gets its own. The white spot stands on a shelf above the picture.
-    if (std::max(fullWidth, fullHeight) > LAST_SIZE / 2)
+    // The white spot stands on a shelf above the picture.
+    if (std::max(fullWidth, fullHeight) > SHARED_SIZE / 2)
         return takeFrom(add(fullWidth, fullHeight + 2 * Shelves::STEP));
     for (const std::shared_ptr<Texture>& page : _shared)
         if (TextureArea area = takeFrom(page))
@@ -135,10 +135,10 @@ TextureArea Textures::take(int width, int height) {
 }
 
 void Textures::addShared() {
-    int size = _shared.empty() ? FIRST_SIZE : LAST_SIZE;
     // Those that have become empty are given back.
     std::erase_if(_shared, [&](const auto& page) { return page != _shared.front() && page.use_count() == 1; });
-    _shared.push_back(add(size, size));
+    // The first one is smaller, so that the program starts quickly.
+    _shared.push_back(_shared.empty() ? add(SHARED_SIZE / 2, SHARED_SIZE / 4) : add(SHARED_SIZE, SHARED_SIZE));
 }
 
 std::shared_ptr<Texture> Textures::add(int width, int height) {

@@ -92,8 +92,8 @@ public:
     void renew();
 
 private:
-    // Of the shared textures. The first one is smaller, so that the program starts quickly.
-    static constexpr int FIRST_SIZE = 1024, LAST_SIZE = 2048;
+    // Of the shared textures. What would fill most of one gets its own.
+    static constexpr int SHARED_SIZE = 2048;
 
     void addShared();
     std::shared_ptr<Texture> add(int width, int height);
