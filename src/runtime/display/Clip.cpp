@@ -22,7 +22,7 @@ const std::shared_ptr<const Timeline>& emptyTimeline() {
 
 Clip::Clip() : _timeline(emptyTimeline()) {}
 
-Clip::Clip(const std::string& layout) : Clip(Layout::load(layout)) {
+Clip::Clip(const std::string& layout) : Clip(layout.empty() ? emptyTimeline() : Layout::load(layout)) {
     setLayout(layout);
 }
 
