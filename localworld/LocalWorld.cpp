@@ -66,5 +66,9 @@ void LocalWorld::stop() {
 
 std::map<std::string, std::string> LocalWorld::startParameters() const {
     const std::string& web = _web->address();
-    return {{"serverUrl", web}, {"phpUrl", web}, {"contentUrl", web + "content/"}, {"swfVersion", WEB_VERSION}};
+    return {{"serverUrl", web},
+            {"phpUrl", web},
+            {"contentUrl", web + "content/"},
+            {"reachUrl", web},
+            {"swfVersion", WEB_VERSION}};
 }

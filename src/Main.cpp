@@ -2,7 +2,11 @@
 
 #include <algorithm>
 
+#include "DeveloperKeys.h"
+#include "Keys.h"
 #include "Project.h"
+#include "SoftKeyboard.h"
+#include "StartLogos.h"
 #include "StartUp.h"
 #include "dalcs/RequestFamily.h"
 #include "extensions/ServerExtension.h"
@@ -10,14 +14,19 @@
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
+#include "model/sound/SoundBook.h"
 #include "model/utility/GameDispatcher.h"
 #include "model/utility/SaveState.h"
+#include "model/xml/XMLDocument.h"
 #include "runtime/display/Stage.h"
 #include "runtime/layout/Layout.h"
 #include "runtime/platform/Application.h"
+#include "runtime/platform/Package.h"
 #include "runtime/time/Timer.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
+#include "ui/game/GameBackground.h"
+#include "ui/utility/DebugText.h"
 
 namespace {
 
@@ -33,7 +42,7 @@ Main::Main(Stage* stage)
       _dispatcher(make<GameDispatcher>(stage)),
       _container(make<GameContainer>()),
       _startUp(make<StartUp>()),
-      _resizeWait(make<Timer>(RESIZE_WAIT, 1)) {
+      _resizeTimer(make<Timer>(RESIZE_WAIT, 1)) {
     _current = this;
     addChild(_container);
 }
@@ -47,20 +56,38 @@ Main::~Main() {
 
 void Main::created() {
     Language::initClient(AppInfo::getLanguage());
+    // The few sounds of the start. The others come with the tables of the server.
+    SoundBook::init(XMLDocument(packagedFile("ClientSounds.xml").value_or("")).root());
     Layout::setTextSource([](const std::string& key) { return Language::getString(key); });
     ServerExtension::init();
     ServerExtension::DISPATCHER().addEventListener(ServerEvent::CLOSE, this, &Main::onConnectionClosed);
     _stage->addEventListener(Stage::RESIZE, this, &Main::onResize);
     _stage->addEventListener(Stage::ACTIVATE, this, &Main::onActivate);
     _stage->addEventListener(Stage::DEACTIVATE, this, &Main::onDeactivate);
+    _keys = make<Keys>();
+    _developerKeys = make<DeveloperKeys>();
+    _softKeyboard = make<SoftKeyboard>();
     updateBounds();
 }
 
 void Main::start() {
     Application::current().addPoller(this, &RequestFamily::busy);
-    DialogManager::showLoading(Language::getString(LanguageLink::UI_RESIZING), true, 0.4, true);
-    _resizeWait->addEventListener(Timer::TIMER, this, &Main::onResizeWait);
-    _resizeWait->start();
+    updateResolution();
+    updateFullscreen();
+    if (SAVE_STATE().logosDisabled()) {
+        showBackground();
+        return doResizeTimer();
+    }
+    _logos = make<StartLogos>();
+    _logos->addEventListener(Event::COMPLETE, this, &Main::doResizeTimer);
+    _logos->showFernwickLogo();
+}
+
+void Main::doResizeTimer() {
+    _logos = nullptr;
+    DialogManager::showLoading(Language::getString(LanguageLink::UI_RESIZING), true, GameBackground::BG_ALPHA, true);
+    _resizeTimer->addEventListener(Timer::TIMER, this, &Main::onResizeTimer);
+    _resizeTimer->start();
 }
 
 void Main::close() {
@@ -104,6 +131,41 @@ double Main::BORDER_SCALE() {
     return std::min(BOUNDS().width / DEFAULT_BOUNDS.width, BOUNDS().height / DEFAULT_BOUNDS.height);
 }
 
+void Main::showBackground() {
+    if (BACKGROUND())
+        return;
+    _current->_background = make<GameBackground>();
+    CONTAINER().addToLayer(BACKGROUND(), GameContainer::LAYER_BACKGROUND);
+}
+
+void Main::hideBackground() {
+    if (const Ref<GameBackground> background = std::exchange(_current->_background, nullptr))
+        background->remove();
+}
+
+void Main::updateResolution() {
+    const int width = SAVE_STATE().resolutionX(), height = SAVE_STATE().resolutionY();
+    if (AppInfo::resizable() && width > 0 && height > 0)
+        Application::current().setWindowSize(width, height);
+}
+
+void Main::updateFullscreen() {
+    Application& application = Application::current();
+    if (AppInfo::resizable() && application.fullScreen() != SAVE_STATE().fullscreen())
+        application.setFullScreen(SAVE_STATE().fullscreen());
+}
+
+void Main::debug(const std::string& text, bool force, bool html) {
+    if (AppInfo::live() && !force)
+        return;
+    Ref<DebugText>& shown = _current->_debugText;
+    if (!shown)
+        shown = make<DebugText>(20);
+    CONTAINER().addToLayer(shown, GameContainer::LAYER_DEBUGGER);
+    shown->setVisible(!text.empty());
+    shown->setText(text, html);
+}
+
 GameScreen* Main::getScreenFocus() {
     if (DialogManager::isLoading() || DialogManager::getDialogLayerCount(GameContainer::LAYER_TRANSITION))
         return nullptr;
@@ -117,14 +179,14 @@ void Main::setProject(const Ref<Project>& project) {
 
 // A phone's screen is settled once the game connects, whatever it reports later.
 void Main::onResize() {
-    if (_resizeWait && _resizeWait->running())
-        _resizeWait->setDelay(RESIZE_WAIT);
-    if (_resizeWait || AppInfo::resizable())
+    if (_resizeTimer && _resizeTimer->running())
+        _resizeTimer->setDelay(RESIZE_WAIT);
+    if (_resizeTimer || AppInfo::resizable())
         updateBounds();
 }
 
-void Main::onResizeWait() {
-    _resizeWait = nullptr;
+void Main::onResizeTimer() {
+    _resizeTimer = nullptr;
     updateBounds();
     _startUp->start();
 }
@@ -162,7 +224,9 @@ void Main::onConnectionClosed(const ServerEvent& event) {
     clearGame();
     if (_kept.relog)
         return reconnect();
-    auto textOr = [](const std::string& text, const char* key) { return text.empty() ? Language::getString(key) : text; };
+    auto textOr = [](const std::string& text, const char* key) {
+        return text.empty() ? Language::getString(key) : text;
+    };
     auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, DialogManager::getErrorName(),
                                      textOr(_kept.error, LanguageLink::UI_DISCONNECTED_ERROR), true,
                                      textOr(_kept.closeText, LanguageLink::UI_RECONNECT));
@@ -180,7 +244,9 @@ void Main::reconnect() {
 void Main::clearGame() {
     _startUp->stop();
     AudioManager::stopMusic();
-    DialogManager::clearDialogs({});
+    // Before the dialogs, so that no scene comes any more that one of them would still change to.
     if (_project)
         _project->remove();
+    DialogManager::clearDialogs({});
+    showBackground();
 }

@@ -5,11 +5,17 @@
 #include "events/server/ServerEvent.h"
 #include "runtime/display/Sprite.h"
 
+class DebugText;
+class DeveloperKeys;
+class GameBackground;
 class GameContainer;
 class GameDispatcher;
 class GameScreen;
+class Keys;
 class Project;
 class SaveState;
+class SoftKeyboard;
+class StartLogos;
 class StartUp;
 class Timer;
 
@@ -22,7 +28,7 @@ public:
     explicit Main(Stage* stage);
     ~Main() override;
 
-    // Shows the start screen and leads from there to the logged-in game.
+    // Shows the logos and the start screen, and leads from there to the logged-in game.
     void start();
     // Ends the application.
     static void close();
@@ -31,7 +37,8 @@ public:
     static Stage& STAGE();
     // Everything that is drawn, in layers.
     static GameContainer& CONTAINER() { return *_current->_container; }
-    // The game hub, from the first login to the game server on. After a disconnect it holds no character until the next.
+    // The game hub, from the first login to the game server on. After a disconnect it holds no character until the
+    // next.
     static Project* PROJECT();
     static GameDispatcher& DISPATCHER();
     // The device's settings, opened when they are first asked for. They need no root object.
@@ -57,7 +64,20 @@ public:
     static void clearDuelCharID() { _current->_kept.duelCharID = 0; }
     static void clearBrawlIndex() { _current->_kept.brawlIndex = 0; }
 
-    // What the back and the forward key act on: the top dialog, else the scene; nothing while something must be awaited.
+    // The start screen, wherever there is no scene of the game.
+    static void showBackground();
+    static void hideBackground();
+    static GameBackground* BACKGROUND() { return _current->_background.get(); }
+
+    // On desktops: the size of the window and the full screen that the player has chosen.
+    static void updateResolution();
+    static void updateFullscreen();
+
+    // Shows a text above everything, or none any more. The public game shows only what is forced.
+    static void debug(const std::string& text = {}, bool force = false, bool html = true);
+
+    // What the back and the forward key act on: the top dialog, else the scene; nothing while something must be
+    // awaited.
     static GameScreen* getScreenFocus();
 
 private:
@@ -66,8 +86,10 @@ private:
     void created() override;
 
     void setProject(const Ref<Project>& project);
+    // Lets the size of the screen settle before the game connects.
+    void doResizeTimer();
     void onResize();
-    void onResizeWait();
+    void onResizeTimer();
     void updateBounds();
     void onActivate();
     void onDeactivate();
@@ -83,7 +105,13 @@ private:
     Ref<GameContainer> _container;
     Ref<Project> _project;
     const Ref<StartUp> _startUp;
-    Ref<Timer> _resizeWait;
+    Ref<Timer> _resizeTimer;
+    Ref<StartLogos> _logos;
+    Ref<GameBackground> _background;
+    Ref<DebugText> _debugText;
+    Ref<Keys> _keys;
+    Ref<DeveloperKeys> _developerKeys;
+    Ref<SoftKeyboard> _softKeyboard;
     Disconnect _kept;
     Rectangle _bounds = DEFAULT_BOUNDS;
     double _stageScale = 1, _screenScale = 1;

@@ -57,6 +57,7 @@ Player::Player(LocalWorld& world, const Options& options) {
     if (!options.keepSettings)
         Main::SAVE_STATE().clear();
     Main::SAVE_STATE().setLanguage(options.language);
+    Main::SAVE_STATE().setLogosDisabled(!options.logos);
     _application = std::make_unique<Application>(Application::Options{.width = options.width,
                                                                       .height = options.height,
                                                                       .offscreen = true,

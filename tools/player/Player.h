@@ -27,6 +27,8 @@ public:
         int width = 800, height = 480;
         // Whether the device has been played on before.
         bool keepSettings = false;
+        // Whether the game begins with its logos.
+        bool logos = false;
     };
 
     explicit Player(LocalWorld& world);

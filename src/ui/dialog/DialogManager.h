@@ -37,6 +37,10 @@ public:
     static void showChatDialog(GameScreen* dialog) {
         showDialog(dialog, {.layer = GameContainer::LAYER_CHAT_WINDOWS});
     }
+    template <class T>
+    static T* showTransition(const Ref<T>& transition) {
+        return showDialog(transition, {.layer = GameContainer::LAYER_TRANSITION});
+    }
 
     // What a sweep leaves alone, and how the others go. It tells nobody and brings back no parents.
     struct Clear {

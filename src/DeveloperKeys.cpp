@@ -1,0 +1,75 @@
+#include "DeveloperKeys.h"
+
+#include "Main.h"
+#include "Project.h"
+#include "model/character/Character.h"
+#include "model/platform/AppInfo.h"
+#include "model/utility/SaveState.h"
+#include "runtime/display/ImageFile.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/KeyboardEvent.h"
+#include "runtime/platform/Application.h"
+#include "runtime/platform/Log.h"
+#include "runtime/render/Renderer.h"
+#include "runtime/storage/Storage.h"
+#include "ui/game/FPSCounter.h"
+#include "ui/game/GameContainer.h"
+
+namespace {
+
+bool everybody() {
+    return true;
+}
+bool developers() {
+    const Character* character = Main::PROJECT() ? Main::PROJECT()->character() : nullptr;
+    return !AppInfo::live() || (character && character->admin());
+}
+
+}  // namespace
+
+const DeveloperKeys::Row DeveloperKeys::ROWS[] = {
+    {KeyboardEvent::F1 + 5, developers, &DeveloperKeys::toggleLogos},
+    {KeyboardEvent::F1 + 6, developers, &DeveloperKeys::toggleTesting},
+    {KeyboardEvent::F1 + 8, everybody, &DeveloperKeys::takeScreenshot},
+};
+
+DeveloperKeys::DeveloperKeys() = default;
+DeveloperKeys::~DeveloperKeys() = default;
+
+void DeveloperKeys::created() {
+    Main::STAGE().addEventListener(KeyboardEvent::KEY_UP, this, &DeveloperKeys::onKeyUp);
+}
+
+void DeveloperKeys::onKeyUp(const KeyboardEvent& event) {
+    for (const Row& row : ROWS)
+        if (row.code == event.keyCode && row.allowed())
+            (this->*row.press)();
+}
+
+void DeveloperKeys::toggleLogos() {
+    SaveState& settings = Main::SAVE_STATE();
+    settings.setLogosDisabled(!settings.logosDisabled());
+    trace(settings.logosDisabled() ? "Game Logos Disabled" : "Game Logos Enabled");
+}
+
+void DeveloperKeys::toggleTesting() {
+    AppInfo::TESTING = !AppInfo::TESTING;
+    if (AppInfo::TESTING) {
+        _counter = make<FPSCounter>();
+        Main::CONTAINER().addToLayer(_counter, GameContainer::LAYER_DEBUGGER);
+    } else if (_counter) {
+        std::exchange(_counter, nullptr)->removeFromParent();
+        Main::debug();
+    }
+}
+
+void DeveloperKeys::takeScreenshot() {
+    const Stage& stage = Main::STAGE();
+    Renderer& renderer = Application::current().renderer();
+    renderer.drawStage(stage, stage.stageWidth(), stage.stageHeight());
+    Application::current().chooseFileToSave("Ormsgate", "Screenshot.png", this,
+                                            [png = encodePng(renderer.readBack())](const std::filesystem::path& path) {
+                                                if (!writeFileSafely(path, png))
+                                                    warn("the screenshot cannot be saved as " + path.string());
+                                            });
+}

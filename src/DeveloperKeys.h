@@ -1,0 +1,32 @@
+// Function keys for those who build and run the game.
+#pragma once
+
+#include "runtime/base/Object.h"
+
+class FPSCounter;
+class KeyboardEvent;
+
+class DeveloperKeys : public Object {
+public:
+    DeveloperKeys();
+    ~DeveloperKeys() override;
+
+    // Offers what the screen shows for saving.
+    void takeScreenshot();
+
+private:
+    struct Row {
+        int code;
+        bool (*allowed)();
+        void (DeveloperKeys::*press)();
+    };
+    static const Row ROWS[];
+
+    void created() override;
+    void onKeyUp(const KeyboardEvent& event);
+    void toggleLogos();
+    // The fast mode, with the frame rate.
+    void toggleTesting();
+
+    Ref<FPSCounter> _counter;
+};

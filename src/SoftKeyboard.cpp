@@ -1,0 +1,44 @@
+#include "SoftKeyboard.h"
+
+#include "Main.h"
+#include "model/utility/TextFields.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/MouseEvent.h"
+#include "runtime/time/PropertyTween.h"
+#include "ui/game/GameContainer.h"
+
+namespace {
+
+// How far below the upper edge the text then stands.
+constexpr double FIELD_Y = 100;
+constexpr double MOVE_SECONDS = 0.5;
+
+}  // namespace
+
+void SoftKeyboard::created() {
+    Stage& stage = Main::STAGE();
+    stage.addEventListener(Stage::SOFT_KEYBOARD_ACTIVATE, this, &SoftKeyboard::onActivate);
+    stage.addEventListener(Stage::SOFT_KEYBOARD_DEACTIVATE, this, &SoftKeyboard::onDeactivate);
+    stage.addEventListener(Stage::DEACTIVATE, this, &SoftKeyboard::onDeactivate);
+}
+
+void SoftKeyboard::onActivate() {
+    if (const auto* field = dynamic_cast<TextField*>(Main::STAGE().focus()))
+        moveContainer(FIELD_Y * Main::STAGE_SCALE() - (field->localToGlobal({}).y - Main::CONTAINER().y()));
+    Main::STAGE().addEventListener(MouseEvent::DOWN, this, &SoftKeyboard::onPress);
+}
+
+void SoftKeyboard::onPress(const MouseEvent& event) {
+    if (!Util::objectIsTyping(dynamic_cast<DisplayObject*>(event.target())))
+        onDeactivate();
+}
+
+void SoftKeyboard::onDeactivate() {
+    Main::STAGE().removeEventListener(MouseEvent::DOWN, this, &SoftKeyboard::onPress);
+    moveContainer(0);
+}
+
+void SoftKeyboard::moveContainer(double y) {
+    PropertyTween::stop(&Main::CONTAINER());
+    PropertyTween::to(&Main::CONTAINER(), MOVE_SECONDS, {.y = y});
+}

@@ -1,0 +1,35 @@
+#include "StartLogos.h"
+
+#include "Main.h"
+#include "ui/fernwick/FernwickLogoTween.h"
+#include "ui/game/CompanyLogoTween.h"
+#include "ui/game/GameContainer.h"
+#include "ui/game/GameLogoTween.h"
+
+StartLogos::~StartLogos() = default;
+
+void StartLogos::showFernwickLogo() {
+    show(make<FernwickLogoTween>(), &StartLogos::showCompanyLogo);
+}
+
+void StartLogos::showCompanyLogo() {
+    show(make<CompanyLogoTween>(), &StartLogos::showGameLogo);
+}
+
+void StartLogos::showGameLogo() {
+    Main::showBackground();
+    show(make<GameLogoTween>(), &StartLogos::end);
+}
+
+void StartLogos::show(const Ref<GameScreen>& logo, void (StartLogos::*next)()) {
+    if (_logo)
+        _logo->remove();
+    _logo = logo;
+    logo->addEventListener(Event::COMPLETE, this, next);
+    Main::CONTAINER().addToLayer(logo, GameContainer::LAYER_BACKGROUND);
+}
+
+void StartLogos::end() {
+    _logo->remove();
+    dispatchEvent(Event::COMPLETE);
+}

@@ -1,0 +1,86 @@
+#include "ui/game/GameBackground.h"
+
+#include <algorithm>
+
+#include "Main.h"
+#include "model/utility/DelayFunction.h"
+#include "model/utility/GameDispatcher.h"
+#include "model/utility/Random.h"
+#include "model/utility/SaveState.h"
+#include "model/utility/Tween.h"
+#include "ui/assets/ClipAsset.h"
+
+namespace {
+
+// In seconds.
+constexpr double DELAY_CHECK = 1, DELAY_MIN = 1, DELAY_MAX = 6;
+constexpr std::size_t ASSET_MAX = 3;
+constexpr double ASSET_SCALE = 2;
+// How far beyond the edges a way begins and ends, and where it lies, seen from the lower edge.
+constexpr Point ASSET_OFFSET{100, -40};
+constexpr int ASSET_SPREAD = 20;
+// From the left edge to the right, and back.
+constexpr double ASSET_DURATION_LEFT = 10, ASSET_DURATION_RIGHT = 6;
+
+}  // namespace
+
+GameBackground::GameBackground() : GameSprite("game/GameBackground") {}
+
+void GameBackground::created() {
+    GameSprite::created();
+    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &GameBackground::fitScreen);
+    fitScreen();
+    checkAfter(DELAY_CHECK);
+}
+
+void GameBackground::fitScreen() {
+    const Rectangle &screen = Main::BOUNDS(), &design = Main::DEFAULT_BOUNDS;
+    setScale(screen.height / design.height);
+    const double width = screen.width / scaleX();
+    // Only a window drawn out to a strip is wider than the picture.
+    road.setScale(std::max(1.0, width / (design.width - 2 * road.bounds().x)));
+    road.setPosition((width - design.width * road.scaleX()) / 2, design.height * (1 - road.scaleY()));
+}
+
+void GameBackground::checkAfter(double seconds) {
+    DelayFunction::delay(seconds, this, [this] { check(); });
+}
+
+void GameBackground::check() {
+    const SaveState::Texts familiars = Main::SAVE_STATE().familiarAssets();
+    if (familiars.empty() || _assets.size() >= ASSET_MAX)
+        return checkAfter(DELAY_CHECK);
+    const std::string& familiar = familiars[std::size_t(Util::randomInt(0, int(familiars.size()) - 1))];
+    if (!AssetLoader::urlIsClip(familiar))
+        return;
+    _next = AssetLoader::getClipAsset(familiar, {.scale = ASSET_SCALE});
+    _next->whenLoaded(this, &GameBackground::startWalk);
+}
+
+void GameBackground::startWalk() {
+    const Ref<ClipAsset> familiar = std::exchange(_next, nullptr);
+    const bool fromLeft = Util::randomBoolean();
+    const int left = -int(ASSET_OFFSET.x), right = int(Main::BOUNDS().width + ASSET_OFFSET.x);
+    const int y = int(Main::DEFAULT_BOUNDS.height + ASSET_OFFSET.y) + Util::randomInt(-ASSET_SPREAD, ASSET_SPREAD);
+    familiar->setPosition(fromLeft ? left : right, y);
+    familiar->setScaleX(fromLeft ? 1 : -1);
+    _assets.push_back(familiar);
+    restack();
+    familiar->playAnimation(ClipAsset::ANIMATION_WALK);
+    Tween::startMovement(familiar.get(), fromLeft ? right : left, y,
+                         fromLeft ? ASSET_DURATION_LEFT : ASSET_DURATION_RIGHT, 0, this,
+                         [this, asset = familiar.get()] { endWalk(asset); });
+    checkAfter(Util::randomNumber(DELAY_MIN, DELAY_MAX));
+}
+
+void GameBackground::endWalk(ClipAsset* familiar) {
+    familiar->clear();
+    familiar->remove();
+    std::erase(_assets, familiar);
+}
+
+void GameBackground::restack() {
+    std::ranges::sort(_assets, {}, [](const Ref<ClipAsset>& asset) { return std::pair(asset->y(), asset->x()); });
+    for (const Ref<ClipAsset>& asset : _assets)
+        addChild(asset);
+}

@@ -1,0 +1,28 @@
+#include "ui/game/LogoTween.h"
+
+#include "Main.h"
+#include "model/utility/GameDispatcher.h"
+
+LogoTween::LogoTween(const std::string& layout, double scale) : GameMovieclip(layout), _scale(scale) {}
+
+void LogoTween::created() {
+    GameMovieclip::created();
+    logo.gotoAndStop(1);
+    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &LogoTween::onFrame);
+    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &LogoTween::updateScale);
+    updateScale();
+}
+
+void LogoTween::updateScale() {
+    center();
+    setScale(Main::BORDER_SCALE() * _scale);
+}
+
+// One frame at a time, however late it comes.
+void LogoTween::onFrame() {
+    logo.nextFrame();
+    if (logo.currentFrame() < logo.totalFrames())
+        return;
+    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &LogoTween::onFrame);
+    dispatchEvent(Event::COMPLETE);
+}

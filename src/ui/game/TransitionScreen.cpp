@@ -1,0 +1,129 @@
+#include "ui/game/TransitionScreen.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <numeric>
+
+#include "Main.h"
+#include "extensions/ServerExtension.h"
+#include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
+#include "model/platform/AppInfo.h"
+#include "model/utility/GameDispatcher.h"
+#include "model/utility/TextFields.h"
+#include "runtime/time/PropertyTween.h"
+#include "ui/assets/Asset.h"
+
+namespace {
+
+constexpr const char* TOGGLE_LABEL = "toggle";
+constexpr double TESTING_FRAMES = 5;
+
+}  // namespace
+
+TransitionScreen::TransitionScreen(const Options& options, const std::string& tile)
+    : GameMovieclip("game/TransitionScreen"),
+      _tile(tile),
+      _owner(options.owner),
+      _options(options) {}
+
+void TransitionScreen::created() {
+    GameMovieclip::created();
+    gotoAndStop(1);
+    loadingTxt.setHtmlText(Language::getString(LanguageLink::UI_LOADING));
+    Util::resizeText(loadingTxt);
+    loadingTxt.setVisible(false);
+    percTxt.setVisible(false);
+    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &TransitionScreen::fitScreen);
+    fitScreen();
+    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &TransitionScreen::onFrame);
+}
+
+void TransitionScreen::fitScreen() {
+    center();
+    setScale(Main::SCREEN_SCALE());
+    // Takes every press.
+    addBG(0);
+}
+
+void TransitionScreen::drawCover() {
+    const Ref<Picture> tile = Picture::packaged(_tile, currentFrame());
+    cover.clear();
+    cover.tilePicture(tile, {0, 0, Main::DEFAULT_BOUNDS.width, Main::DEFAULT_BOUNDS.height}, {}, tile->scale());
+}
+
+void TransitionScreen::onFrame(const GameEvent& event) {
+    _frames += event.frameDelta * (AppInfo::TESTING ? TESTING_FRAMES : 1);
+    for (; _frames >= 1 && parent(); --_frames) {
+        nextFrame();
+        drawCover();
+        if (!_toggled && currentLabel() == TOGGLE_LABEL) {
+            _toggled = true;
+            if (!loaded())
+                return awaitAssets();
+            toggle();
+        }
+        if (currentFrame() < totalFrames())
+            continue;
+        remove();
+        if (_owner.holds() && _options.onComplete)
+            _options.onComplete();
+    }
+}
+
+void TransitionScreen::toggle() {
+    if (auto change = std::exchange(_options.onToggle, nullptr); change && _owner.holds())
+        change();
+}
+
+void TransitionScreen::remove() {
+    if (!parent())
+        return;
+    cancelCallbacks(this);
+    if (std::exchange(_waiting, false))
+        ServerExtension::stopTimeoutTimer();
+    GameMovieclip::remove();
+    toggle();
+}
+
+void TransitionScreen::awaitAssets() {
+    _waiting = true;
+    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &TransitionScreen::onFrame);
+    for (const Ref<Asset>& asset : _options.assets) {
+        asset->addEventListener(Event::CHANGE, this, &TransitionScreen::onProgress);
+        asset->addEventListener(Event::COMPLETE, this, &TransitionScreen::onAssetComplete);
+    }
+    for (TextField* text : {&loadingTxt, &percTxt}) {
+        text->setVisible(true);
+        text->setAlpha(0);
+        PropertyTween::to(text, 0.5, {.alpha = 1});
+    }
+    onProgress();
+}
+
+void TransitionScreen::onProgress() {
+    ServerExtension::startTimeoutTimer();
+    const std::vector<Ref<Asset>>& assets = _options.assets;
+    const double sum = std::accumulate(assets.begin(), assets.end(), 0.0, [](double share, const Ref<Asset>& asset) {
+        return share + (asset->loaded() ? 1 : asset->loadedPerc());
+    });
+    percTxt.setText(fmt::format("{}%", roundHalfUp(100 * sum / double(assets.size()))));
+}
+
+void TransitionScreen::onAssetComplete() {
+    if (!_waiting || !loaded())
+        return;
+    _waiting = false;
+    ServerExtension::stopTimeoutTimer();
+    for (TextField* text : {&loadingTxt, &percTxt}) {
+        PropertyTween::stop(text);
+        PropertyTween::to(text, 0.5, {.alpha = 0});
+    }
+    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &TransitionScreen::onFrame);
+    toggle();
+}
+
+bool TransitionScreen::loaded() const {
+    return std::ranges::all_of(_options.assets, &Asset::loaded);
+}

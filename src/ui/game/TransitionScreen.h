@@ -1,0 +1,57 @@
+// Covers the screen while one scene takes the place of another. What the next scene needs is awaited behind the cover.
+//
+//   DialogManager::showTransition(make<TransitionScreen>(TransitionScreen::Options{
+//       .owner = this, .onToggle = [this, room] { addInstance(room); }, .assets = room->getAssets()}));
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "runtime/display/Shape.h"
+#include "runtime/text/TextField.h"
+#include "ui/game/GameMovieclip.h"
+
+class Asset;
+class GameEvent;
+
+class TransitionScreen : public GameMovieclip {
+public:
+    struct Options {
+        // Without it neither call is made any more.
+        Object* owner;
+        // Changes the scene, once, when nothing of it can be seen. It happens even if another scene cuts the transition
+        // short.
+        std::function<void()> onToggle = {};
+        // The screen has gone, and the player sees the new scene.
+        std::function<void()> onComplete = {};
+        std::vector<Ref<Asset>> assets = {};
+    };
+
+    // The tile is a picture whose frames close, are closed in the eighth, and open again up to the fifteenth.
+    explicit TransitionScreen(const Options& options, const std::string& tile = "show/cover");
+
+    void remove() override;
+
+private:
+    void created() override;
+    void fitScreen();
+    void drawCover();
+    void onFrame(const GameEvent& event);
+    void toggle();
+
+    void awaitAssets();
+    void onProgress();
+    void onAssetComplete();
+    bool loaded() const;
+
+    const std::string _tile;
+    const Tie _owner;
+    Options _options;
+    // How many frames are due.
+    double _frames = 0;
+    bool _toggled = false, _waiting = false;
+
+    Shape& cover = part<Shape>("cover");
+    TextField& loadingTxt = part<TextField>("loadingTxt");
+    TextField& percTxt = part<TextField>("percTxt");
+};

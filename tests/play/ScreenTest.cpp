@@ -1,0 +1,115 @@
+// What stands around every scene: the logos, the start screen, the size of the screen, and the keys.
+
+#include <gtest/gtest.h>
+
+#include "Project.h"
+#include "model/utility/SaveState.h"
+#include "runtime/display/Stage.h"
+#include "runtime/text/TextField.h"
+#include "tools/player/Player.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/game/GameBackground.h"
+
+namespace {
+
+struct ScreenPlay : testing::Test {
+    void SetUp() override { world.start(); }
+    LocalWorld world;
+};
+
+TEST_F(ScreenPlay, TheLogosLeadToTheListOfWorlds) {
+    Player player(world, {.logos = true});
+    Main::SAVE_STATE().setFamiliarAssets({"assets/familiar/owlet.clp"});
+    for (const char* logo : {"FernwickLogoTween", "CompanyLogoTween", "GameLogoTween"}) {
+        EXPECT_TRUE(player.see(logo, 3));
+        EXPECT_EQ(player.sees("GameBackground"), std::string(logo) == "GameLogoTween");
+    }
+    player.step(5.7);
+    EXPECT_TRUE(player.sees("GameLogoTween"));
+    EXPECT_TRUE(player.sees("GameBackground/ClipAsset")) << "somebody walks by";
+    player.step(0.2);
+    EXPECT_FALSE(player.sees("GameLogoTween"));
+    EXPECT_TRUE(player.sees("LoadingWindow"));
+    EXPECT_TRUE(player.see("ServerSelectWindow"));
+}
+
+TEST_F(ScreenPlay, EveryScreenIsFilled) {
+    struct Case {
+        const char* platform;
+        int width, height;
+        Rectangle bounds;
+        double stageScale;
+    };
+    for (const Case& each :
+         {Case{"1", 1280, 720, {0, 0, 853.333, 480}, 1.5}, Case{"1", 1024, 768, {0, 0, 800, 600}, 1.28},
+          Case{"1", 480, 800, {0, 0, 800, 480}, 1}, Case{"0", 480, 800, {0, 0, 800, 1333.333}, 0.6},
+          Case{"0", 1600, 400, {0, 0, 1920, 480}, 0.8333}}) {
+        SCOPED_TRACE(each.width);
+        Player player(world, {.parameters = {{"platform", each.platform}}, .width = each.width, .height = each.height});
+        EXPECT_NEAR(Main::BOUNDS().width, each.bounds.width, 0.01);
+        EXPECT_NEAR(Main::BOUNDS().height, each.bounds.height, 0.01);
+        EXPECT_NEAR(Main::STAGE_SCALE(), each.stageScale, 0.001);
+        const Rectangle background = Main::BACKGROUND()->boundsIn(Main::CONTAINER());
+        EXPECT_LE(background.x, 0.01);
+        EXPECT_LE(background.y, 0.01);
+        EXPECT_GE(background.right(), Main::BOUNDS().width - 0.01);
+        EXPECT_GE(background.bottom(), Main::BOUNDS().height - 0.01);
+    }
+}
+
+TEST_F(ScreenPlay, OnlyDesktopsChangeTheirSizeOnceTheGameHasConnected) {
+    for (const char* platform : {"0", "1"}) {
+        Player player(world, {.parameters = {{"platform", platform}}});
+        player.step(0.4);
+        player.application().setWindowSize(1200, 480);
+        EXPECT_EQ(Main::BOUNDS().width, 1200);
+        player.step(0.4);
+        EXPECT_EQ(player.text("LoadingWindow/descTxt"), "Fitting the screen…") << "the wait begins anew";
+        player.see("ServerSelectWindow");
+        player.application().setWindowSize(1024, 480);
+        EXPECT_EQ(Main::BOUNDS().width, platform == std::string("0") ? 1024 : 1200);
+    }
+}
+
+TEST_F(ScreenPlay, KeysGoBackUnlessTheyAreTyped) {
+    Player player(world);
+    const std::string login = "CharacterLoginEmailWindow";
+    player.press("ServerSelectWindow/ServerSelectTile");
+    player.type(login + "/emailTxt", "wick");
+    player.key(SDLK_BACKSPACE);
+    player.key(SDLK_ESCAPE);
+    player.step(1);
+    EXPECT_EQ(player.text(login + "/emailTxt"), "wic");
+
+    // Whoever submits a text with Enter has not yet read what comes of it.
+    player.key(SDLK_RETURN);
+    player.see("DialogWindow");
+    player.step(1);
+    EXPECT_TRUE(player.sees("DialogWindow"));
+    Main::STAGE().setFocus(nullptr);
+    player.key(SDLK_RETURN);
+    player.step(1);
+    EXPECT_FALSE(player.sees("DialogWindow"));
+
+    player.key(SDLK_ESCAPE);
+    EXPECT_TRUE(player.see("ServerSelectWindow"));
+    player.key(SDLK_ESCAPE);
+    player.step(1);
+    EXPECT_TRUE(player.sees("ServerSelectWindow")) << "there is no way back from here";
+}
+
+TEST_F(ScreenPlay, APhonesBackKeyWorksWhileTheGameWaits) {
+    Player player(world, {.parameters = {{"platform", "1"}}});
+    player.key(SDLK_AC_BACK);
+    EXPECT_FALSE(player.sees("CharacterLoginEmailWindow")) << "there is no game yet to log in to";
+    player.press("ServerSelectWindow/ServerSelectTile");
+    player.see("CharacterLoginEmailWindow");
+    player.step(1);
+    player.key(SDLK_ESCAPE);
+    player.step(1);
+    EXPECT_TRUE(player.sees("CharacterLoginEmailWindow")) << "it has no such key";
+    player.key(SDLK_AC_BACK);
+    EXPECT_TRUE(player.see("ServerSelectWindow"));
+}
+
+}  // namespace
