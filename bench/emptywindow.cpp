@@ -1,4 +1,4 @@
-// What bench/start.cpp is measured against: the first picture of a program that shows nothing.
+// What bench/launch.cpp is measured against: the first picture of a program that shows nothing.
 #include <GLES2/gl2.h>
 #include <SDL.h>
 

@@ -70,7 +70,7 @@ foreach(bench ${benches})
     add_linked(bench_${name} ${bench} game world benchmark::benchmark)
     set_target_properties(bench_${name} PROPERTIES EXCLUDE_FROM_ALL ON)
 endforeach()
-add_dependencies(bench_start bench_emptywindow)
+add_dependencies(bench_launch bench_emptywindow)
 
 # What reads foreign data tells the fuzzer where it has been.
 file(GLOB fuzzed CONFIGURE_DEPENDS tests/fuzz/*.cpp src/runtime/net/Message.cpp src/runtime/net/MessageText.cpp

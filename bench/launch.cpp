@@ -1,4 +1,4 @@
-// From the start of the program to its first picture, beside that of a program that opens an empty window.
+// From the start of the game to its first picture, beside that of a program that opens an empty window.
 #include <GLES2/gl2.h>
 #include <SDL.h>
 #include <spawn.h>
@@ -16,10 +16,11 @@
 
 namespace {
 
+// What main.cpp does until then.
 void showFirstPicture() {
     AppInfo::init({}, SDL_GetPlatform());
     Application application({});
-    Ref<Main> root = make<Main>(&application.stage());
+    const auto root = make<Main>(&application.stage());
     application.stage().addChild(root);
     root->start();
     application.pass(true);
@@ -45,5 +46,5 @@ int main(int count, char** arguments) {
     compare(
         30, [&] { return timeOfProgram(program, "--show"); },
         [&] { return timeOfProgram(program.substr(0, program.rfind('/')) + "/bench_emptywindow", ""); })
-        .print("start");
+        .print("launch");
 }
