@@ -74,7 +74,8 @@ add_dependencies(bench_launch bench_emptywindow)
 
 # What reads foreign data tells the fuzzer where it has been.
 file(GLOB fuzzed CONFIGURE_DEPENDS tests/fuzz/*.cpp src/runtime/net/Message.cpp src/runtime/net/MessageText.cpp
-    src/model/xml/*.cpp src/model/utility/Parse.cpp src/model/language/Language.cpp src/runtime/layout/Clip*.cpp)
+    src/model/xml/*.cpp src/model/item/*.cpp src/model/equipment/*.cpp src/model/mount/*.cpp src/model/utility/Parse.cpp
+    src/model/language/Language.cpp src/runtime/layout/Clip*.cpp)
 add_linked(fuzz "${fuzzed}" game)
 target_compile_options(fuzz PRIVATE -fsanitize-coverage=trace-pc)
 set_target_properties(fuzz PROPERTIES EXCLUDE_FROM_ALL ON)

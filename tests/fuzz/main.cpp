@@ -4,8 +4,18 @@
 #include <iterator>
 #include <stdexcept>
 
+#include "model/achievement/AchievementBook.h"
+#include "model/book/Books.h"
+#include "model/craft/CraftBook.h"
+#include "model/currency/CurrencyRef.h"
+#include "model/equipment/EquipmentBook.h"
+#include "model/equipment/EquipmentSetRef.h"
+#include "model/item/ItemBook.h"
 #include "model/language/Language.h"
+#include "model/mount/MountBook.h"
+#include "model/npc/NPCBook.h"
 #include "model/xml/XMLBook.h"
+#include "model/zone/ZoneBook.h"
 #include "runtime/display/Clip.h"
 #include "runtime/layout/ClipArt.h"
 #include "runtime/layout/ClipFile.h"
@@ -86,6 +96,52 @@ void readTables(std::string_view input) {
     XMLBook::clear();
 }
 
+// One document for every book: each finds rows of its own in it.
+std::vector<std::string> goodBooks() {
+    return {R"(<data>
+<rarity link="a" textColor="FF00"/><probability link="p"><rarity link="a" perc="5"/></probability>
+<ability link="x"/><abilities link="l" links="x,X,y"/><subtype link="s"/>
+<equipment id="1" name="n" type="mainhand" subtypes="s" abilities="l" rarity="a" costGold="7"><upgrade id="2" link="u"/>
+<reforge id="3" link="f"/><modifier type="goldmult" value="-.5"><trigger perc="1" abilities="l"/></modifier>
+<asset url="u" genders="M" offset="1,2"/></equipment><equipment id="2"><upgrade id="3"/></equipment>
+<equipment id="3" assetsSourceID="2" setSourceID="1"/><equipmentset id="1"><equipment id="2"/><bonus count="2"/></equipmentset>
+<material id="1"/><currency id="1"/><consumable id="1" type="loot"/><services><service id="1" type="gold"/></services>
+<rarities><rarity link="a"><ranks><rank id="1"><tier id="1" stats="9"/></rank></ranks></rarity></rarities>
+<mounts><mount id="1" rarity="a" power="1" stamina="0" agility="0"/></mounts><familiar id="1"/><fusion id="1"/>
+<upgrades><upgrade link="u"><requirements><item id="1" type="material"/></requirements></upgrade></upgrades>
+<trades><trade requirement="pvp"><reveal id="1"/><result><item id="1" type="mount"/></result></trade></trades>
+<sales><item id="1" type="equipment" mult="1e9" startDate="2001/01/01" endDate="2099/01/01 00:00:00 GMT+0100"/></sales>
+<npc link="n" bounds="0,0,9,9"/><zones><zone id="1" xml="RarityBook.xml"/></zones><zone><nodes><node id="4"/></nodes></zone>
+<variables><requirements><requirement type="pvp" zoneUnlockReq="1"/></requirements><rewards><item link="r"/></rewards>
+</variables><achievement id="1" type="level" value="0" revealIDs="1"/><dialog link="d"/></data>)"};
+}
+
+void readBooks(std::string_view input) {
+    using namespace ServerConstants;
+    const Bytes packed{compressString(input)};
+    Messages documents;
+    for (const std::string& name : Books::documents())
+        documents.push_back(Message().put(XML_NAME, name).put(XML_DATA, packed));
+    XMLBook::fromMessage(Message().put(XMLS, documents));
+    Books::init();
+    for (const Ref<ItemRef>& item : ItemBook::getAllItems()) {
+        item->coloredName();
+        item->tier();
+        item->getReforgeableItems();
+        item->getCost(CurrencyRef::CURRENCY_GOLD, 1 << 30);
+        item->canUpgrade();
+    }
+    for (const Ref<MountRef>& mount : MountBook::rows())
+        mount->getGameModifiers();
+    for (const Ref<EquipmentRef>& piece : EquipmentBook::rows())
+        piece->equipmentSet();
+    CraftBook::getTradeRefsByType(0);
+    NPCBook::rows();
+    ZoneBook::rows();
+    AchievementBook::rows();
+    Turn::end();
+}
+
 std::vector<std::string> goodClips() {
     std::vector<std::string> inputs;
     for (const char* name : {"instance/object/mat", "instance/object/bench", "ability/projectile/fly-shard"}) {
@@ -111,7 +167,11 @@ void readClip(std::string_view input) {
 }
 
 const Fuzzer FUZZERS[] = {
-    {"messages", goodMessages, readMessage}, {"tables", goodTables, readTables}, {"clips", goodClips, readClip}};
+    {"messages", goodMessages, readMessage},
+    {"tables", goodTables, readTables},
+    {"books", goodBooks, readBooks},
+    {"clips", goodClips, readClip},
+};
 
 }  // namespace
 
@@ -125,6 +185,6 @@ int main(int count, char** words) {
                 fuzzer.read(std::string(std::istreambuf_iterator<char>(std::cin), {}));
             return 0;
         }
-    std::cerr << "usage: fuzz messages|tables|clips COUNT\n";
+    std::cerr << "usage: fuzz messages|tables|books|clips COUNT\n";
     return 2;
 }
