@@ -16,6 +16,7 @@
 #include "model/mount/MountBook.h"
 #include "model/music/MusicBook.h"
 #include "model/npc/NPCBook.h"
+#include "model/payment/PaymentBook.h"
 #include "model/probability/ProbabilityBook.h"
 #include "model/rarity/RarityBook.h"
 #include "model/service/ServiceBook.h"
@@ -82,7 +83,7 @@ constexpr BookEntry BOOKS[] = {
     {"RaidBook"},
     {"BrawlBook"},
     {"InstanceBook"},
-    {"PaymentBook"},
+    {"PaymentBook", PaymentBook::init},
     {"LeaderboardBook"},
     {"NewsBook"},
     {"DialogBook", DialogBook::init},

@@ -12,6 +12,7 @@
 #include "model/item/ItemBook.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
+#include "model/payment/PaymentBook.h"
 #include "model/probability/ProbabilityBook.h"
 #include "model/rarity/RarityBook.h"
 #include "model/shop/ShopBook.h"
@@ -274,7 +275,8 @@ double ItemRef::getCostMult(int rotation) const {
 }
 
 bool ItemRef::getPurchasable() const {
-    return costGold() > 0 || costCredits() > 0 || GuildShopBook::lookupItem(*this);
+    return costGold() > 0 || costCredits() > 0 || GuildShopBook::lookupItem(*this) ||
+           PaymentBook::getFirstPaymentByItem(*this);
 }
 
 bool ItemRef::allowPurchase() const {

@@ -1,0 +1,42 @@
+#include "model/payment/PaymentBook.h"
+
+#include "Main.h"
+#include "model/platform/AppInfo.h"
+#include "model/utility/SaveState.h"
+
+namespace {
+
+bool isSoldHere(const XMLReader& platform) {
+    const std::vector<int> worlds = platform["servers"].integers();
+    if (!worlds.empty() && !std::ranges::count(worlds, Main::SAVE_STATE().serverID()))
+        return false;
+    // An element that names no platform is meant for the local one.
+    const std::string types = platform["types"].text();
+    return types.empty() ? AppInfo::platform() == AppInfo::PLATFORM_LOCAL
+                         : std::ranges::count(AppInfo::getPlatformTypes(types), AppInfo::platform()) > 0;
+}
+
+}  // namespace
+
+void PaymentBook::init(const XMLReader& document) {
+    _rows.clear();
+    for (const XMLReader& platform : document.children("platform"))
+        if (isSoldHere(platform))
+            for (const XMLReader& payment : platform.children("payment"))
+                _rows.add(payment);
+}
+
+Ref<PaymentRef> PaymentBook::lookupID(std::string_view paymentID) {
+    return _rows.first(
+        [id = toLower(paymentID)](const PaymentRef& payment) { return toLower(payment.paymentID) == id; });
+}
+
+Ref<PaymentRef> PaymentBook::getFirstPaymentByType(int type) {
+    return _rows.first([type](const PaymentRef& payment) { return payment.type == type; });
+}
+
+Ref<PaymentRef> PaymentBook::getFirstPaymentByItem(const ItemRef& item) {
+    return _rows.first([&item](const PaymentRef& payment) {
+        return payment.type == PaymentRef::PAYMENT_TYPE_ITEM && payment.itemData && payment.itemData->itemRef == &item;
+    });
+}

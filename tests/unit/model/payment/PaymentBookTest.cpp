@@ -1,0 +1,33 @@
+#include "model/payment/PaymentBook.h"
+
+#include "../BookTest.h"
+#include "model/material/MaterialBook.h"
+#include "model/platform/AppInfo.h"
+
+namespace {
+
+struct PaymentBookTest : BookTest {
+    ~PaymentBookTest() override { AppInfo::clear(); }
+};
+
+TEST_F(PaymentBookTest, HasWhatIsSoldOnThePlatform) {
+    const char* rows =
+        "<platform types='Android,ios'><payment paymentID='Gems1' credits='80'/></platform>"
+        "<platform types='local,steam'><payment type='Item' paymentID='owl'><item id='2' type='material'/>"
+        "<item id='1' type='material'/></payment></platform>"
+        "<platform types='android' servers='-7'><payment/></platform><platform><payment type='month'/></platform>";
+    read<MaterialBook>("<material id='1'/><material id='2'/>");
+    read<PaymentBook>(rows);
+    ASSERT_EQ(PaymentBook::size(), 2);
+    EXPECT_EQ(PaymentBook::getFirstPaymentByItem(*MaterialBook::lookup(1)), PaymentBook::lookup(0));
+    EXPECT_FALSE(PaymentBook::getFirstPaymentByItem(*MaterialBook::lookup(2)));
+    EXPECT_TRUE(MaterialBook::lookup(1)->getPurchasable());
+    EXPECT_EQ(PaymentBook::getFirstPaymentByType(PaymentRef::PAYMENT_TYPE_MONTH)->id, 1);
+
+    AppInfo::init({{"platform", "1"}}, "");
+    read<PaymentBook>(rows);
+    ASSERT_EQ(PaymentBook::size(), 1);
+    EXPECT_EQ(PaymentBook::lookupID("gems1")->type, PaymentRef::PAYMENT_TYPE_CREDITS);
+}
+
+}  // namespace
