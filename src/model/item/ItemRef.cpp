@@ -269,6 +269,10 @@ std::int64_t ItemRef::getCost(int currencyID, int qty) const {
     return price * qty;
 }
 
+int ItemRef::getCostCurrencyID() const {
+    return costCreditsRaw > 0 ? CurrencyRef::CURRENCY_CREDITS : CurrencyRef::CURRENCY_GOLD;
+}
+
 double ItemRef::getCostMult(int rotation) const {
     const Ref<ShopSaleRef> sale = ShopBook::getItemSaleRef(*this, rotation);
     return sale ? sale->mult : 1;

@@ -101,6 +101,8 @@ public:
     int costCredits() const;
     // In a currency by its id; 0 in one that does not buy it.
     std::int64_t getCost(int currencyID, int qty = 1) const;
+    // The one that it is bought with, but for the guild shop.
+    int getCostCurrencyID() const;
     // How much of its price the sales leave.
     double getCostMult(int rotation) const;
     bool getPurchasable() const;
