@@ -2,8 +2,10 @@
 #include <algorithm>
 
 #include "localworld/families/Families.h"
+#include "localworld/game/Fight.h"
 #include "localworld/game/GameServer.h"
 #include "runtime/time/RunClock.h"
+#include "runtime/time/Timer.h"
 
 namespace world {
 
@@ -140,9 +142,23 @@ Message search(const Request& request) {
     return Message().put(BRAWL_ROOMS, std::move(rooms));
 }
 
+// Everybody who is there fights side by side.
 Message start(const Request& request) {
-    ledRoom(request);
-    throw Refusal{ErrorCode::BATTLES_DISABLED};
+    constexpr double STRENGTH = 40;
+    const Brawl& brawl = ledRoom(request);
+    std::vector<Fighter> attackers;
+    for (int id : brawl.slots)
+        if (id != 0)
+            attackers.push_back(Fighter::party(request.server, *request.server.find(id), {}).front());
+    const Ref<Fight> fight =
+        make<Fight>(request.server, Fight::BRAWL, Message().put(BRAWL_ID, brawl.values.get(BRAWL_ID)),
+                    std::move(attackers), Fighter::encounter(request.server, "boars", STRENGTH));
+    for (int id : brawl.slots)
+        if (id != 0)
+            GameServer::tell(*request.server.find(id), BRAWL_DALC, BrawlCommand::BEGIN,
+                             request.server.find(id)->timers());
+    Timers::after(0, &request.session, [fight] { fight->start(); });
+    return {};
 }
 
 Message say(const Request& request) {

@@ -2,7 +2,10 @@
 #include <algorithm>
 
 #include "localworld/families/Families.h"
+#include "localworld/game/Fight.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/rooms/DungeonRoom.h"
+#include "runtime/time/Timer.h"
 
 namespace world {
 
@@ -10,18 +13,45 @@ using namespace ServerConstants;
 
 namespace {
 
-// The client tells the records apart by the type of the event.
-int typeOf(const Request& request) {
-    static constexpr Family TYPES[] = {GAME_DALC, PVP_DALC,      RIFT_DALC,    GAUNTLET_DALC,
-                                       GVG_DALC,  INVASION_DALC, FISHING_DALC, GVE_DALC};
-    return int(std::ranges::find(TYPES, request.get(DALC_ID)) - std::begin(TYPES));
+// What belongs to a family, in the order of the types by which clients tell the events apart.
+struct Event {
+    Family family;
+    const char* book;
+    Fight::Type fight;
+};
+constexpr Event EVENTS[] = {{PVP_DALC, "PvPEventBook", Fight::PVP},
+                            {RIFT_DALC, "RiftEventBook", Fight::RIFT},
+                            {GAUNTLET_DALC, "GauntletEventBook", Fight::GAUNTLET},
+                            {GVG_DALC, "GvGEventBook", Fight::GVG},
+                            {INVASION_DALC, "InvasionEventBook", Fight::INVASION},
+                            {FISHING_DALC, "FishingEventBook", {}},
+                            {GVE_DALC, "GvEEventBook", Fight::GVE}};
+
+const Event& eventOf(const Request& request) {
+    return *std::ranges::find(EVENTS, request.get(DALC_ID), [](const Event& event) { return int(event.family); });
+}
+
+// The one that is going on. Refused when there is none.
+int currentEvent(const Request& request) {
+    const pugi::xml_node event = request.server.rules().event(eventOf(request).book);
+    if (!event)
+        throw Refusal{ErrorCode::EVENT_NOT_ACTIVE};
+    return event.attribute("id").as_int();
+}
+
+// A moment after the answer.
+void fight(const Request& request, std::vector<Fighter> attackers, std::vector<Fighter> defenders) {
+    const Message scene = Message().put(EVENT_ID, currentEvent(request));
+    const Ref<Fight> fight =
+        make<Fight>(request.server, eventOf(request).fight, scene, std::move(attackers), std::move(defenders));
+    Timers::after(0, &request.session, [fight] { fight->start(); });
 }
 
 // Nobody has been able to win anything yet.
 Message standing(const Request& request) {
     return Message()
         .put(EVENT_ID, request.get(EVENT_ID))
-        .put(EVENT_TYPE, typeOf(request))
+        .put(EVENT_TYPE, int(&eventOf(request) - EVENTS) + 1)
         .put(EVENT_RANK, 0)
         .put(EVENT_POINTS, 0)
         .put(EVENT_HIGHEST, 0)
@@ -41,16 +71,47 @@ Message lootItems(const Request& request) {
     return listOf(loot).put(EVENT_ID, -1);
 }
 
-Message noDungeon(const Request&) {
-    throw Refusal{ErrorCode::DUNGEONS_DISABLED};
+// The rift and the expedition lead into dungeons, the others to whoever waits there.
+Message enterRun(const Request& request) {
+    currentEvent(request);
+    const int difficulty = std::clamp(request.get(EVENT_DIFFICULTY), 1, 100);
+    if (request.get(DALC_ID) == RIFT_DALC) {
+        request.player().pay(TOKENS, 1);
+        DungeonRoom::open(request.server, request.player(), DungeonRoom::RIFT, "rift", request.get(TEAMMATES), {},
+                          request.server.loot(2));
+        return request.player().timers();
+    }
+    const auto encounters = request.server.rules().book("EncounterBook").children("encounter");
+    const int count = int(std::distance(encounters.begin(), encounters.end()));
+    const auto encounter = std::next(encounters.begin(), request.server.random(count));
+    request.player().pay(request.get(DALC_ID) == GAUNTLET_DALC ? TOKENS : BADGES, 1);
+    fight(request, Fighter::party(request.server, request.player(), request.get(TEAMMATES)),
+          Fighter::encounter(request.server, encounter->attribute("link").value(), 15 + 5 * difficulty));
+    return request.player().timers();
 }
 
-Message noBattle(const Request&) {
-    throw Refusal{ErrorCode::BATTLES_DISABLED};
+Message enterExpedition(const Request& request) {
+    currentEvent(request);
+    if (!request.get(ACTION_CONFIRM))
+        throw Refusal{ErrorCode::ENTER_GUILD_EVENT_CONFIRM};
+    request.player().pay(BADGES, 1);
+    DungeonRoom::open(request.server, request.player(), DungeonRoom::GVE, "expedition", request.get(TEAMMATES), {},
+                      request.server.loot(2));
+    return request.player().timers();
+}
+
+// The other one need not be there: he is played for.
+Message fightOpponent(const Request& request) {
+    std::vector<Fighter> defenders = Fighter::party(request.server, request.server.named(request), {});
+    for (Fighter& defender : defenders)
+        defender.controller = 0;
+    fight(request, Fighter::party(request.server, request.player(), request.get(TEAMMATES)), std::move(defenders));
+    return {};
 }
 
 Message opponents(const Request& request) {
     constexpr std::size_t MOST = 3;
+    currentEvent(request);
     Messages targets;
     for (const auto& other : request.server.players())
         if (other.get() != &request.player() && targets.size() < MOST)
@@ -86,15 +147,21 @@ Message sendDuel(const Request& request) {
     return {};
 }
 
-Message acceptDuel(const Request& request) {
-    GameServer::tell(request.player(), PVP_DALC, PvPCommand::DUEL_SOURCE);
-    GameServer::tell(request.server.named(request), PVP_DALC, PvPCommand::DUEL_TARGET);
-    return noBattle(request);
-}
-
 Message declineDuel(const Request& request) {
     GameServer::tell(request.player(), PVP_DALC, PvPCommand::DUEL_SOURCE);
     GameServer::tell(request.server.named(request), PVP_DALC, PvPCommand::DUEL_TARGET);
+    return {};
+}
+
+Message acceptDuel(const Request& request) {
+    const Player& other = request.server.named(request);
+    declineDuel(request);
+    if (!other.session || other.fight)
+        throw Refusal{ErrorCode::DUEL_TARGET_OFFLINE};
+    const Ref<Fight> duel =
+        make<Fight>(request.server, Fight::DUEL, Message(), Fighter::party(request.server, other, {}),
+                    Fighter::party(request.server, request.player(), {}));
+    Timers::after(0, &request.session, [duel] { duel->start(); });
     return {};
 }
 
@@ -110,7 +177,7 @@ Message zoneData(const Request& request) {
 
 constexpr Command PVP[] = {
     {PvPCommand::EVENT_ENTER, opponents},      {PvPCommand::EVENT_FLEE, done},
-    {PvPCommand::EVENT_BATTLE, noBattle},      {PvPCommand::EVENT_STATS, standing},
+    {PvPCommand::EVENT_BATTLE, fightOpponent}, {PvPCommand::EVENT_STATS, standing},
     {PvPCommand::EVENT_HISTORY, history},      {PvPCommand::EVENT_LOOT_CHECK, checkLoot},
     {PvPCommand::EVENT_LOOT_ITEMS, lootItems}, {PvPCommand::EVENT_REPLAY, noReplay},
     {PvPCommand::DUEL_SEND, sendDuel},         {PvPCommand::DUEL_ACCEPT, acceptDuel},
@@ -118,7 +185,7 @@ constexpr Command PVP[] = {
 };
 
 constexpr Command RUN[] = {
-    {RunCommand::EVENT_ENTER, noDungeon},
+    {RunCommand::EVENT_ENTER, enterRun},
     {RunCommand::EVENT_STATS, standing},
     {RunCommand::EVENT_LOOT_CHECK, checkLoot},
     {RunCommand::EVENT_LOOT_ITEMS, lootItems},
@@ -126,14 +193,14 @@ constexpr Command RUN[] = {
 
 constexpr Command GVG[] = {
     {GvGCommand::EVENT_ENTER, guildOpponents}, {GvGCommand::EVENT_FLEE, done},
-    {GvGCommand::EVENT_BATTLE, noBattle},      {GvGCommand::EVENT_STATS, standing},
+    {GvGCommand::EVENT_BATTLE, fightOpponent}, {GvGCommand::EVENT_STATS, standing},
     {GvGCommand::EVENT_LOOT_CHECK, checkLoot}, {GvGCommand::EVENT_LOOT_ITEMS, lootItems},
 };
 
 constexpr Command GVE[] = {
-    {GvECommand::EVENT_ENTER, noDungeon},      {GvECommand::EVENT_STATS, standing},
-    {GvECommand::EVENT_LOOT_CHECK, checkLoot}, {GvECommand::EVENT_LOOT_ITEMS, lootItems},
-    {GvECommand::EVENT_ZONE_DATA, zoneData},   {GvECommand::EVENT_ZONE_NODE_DATA, zoneData},
+    {GvECommand::EVENT_ENTER, enterExpedition}, {GvECommand::EVENT_STATS, standing},
+    {GvECommand::EVENT_LOOT_CHECK, checkLoot},  {GvECommand::EVENT_LOOT_ITEMS, lootItems},
+    {GvECommand::EVENT_ZONE_DATA, zoneData},    {GvECommand::EVENT_ZONE_NODE_DATA, zoneData},
 };
 
 // Buys from the fishing shop, whose rows count on over all tabs.

@@ -1,6 +1,7 @@
 // Where the player goes, and who else is there.
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/rooms/DungeonRoom.h"
 #include "localworld/rooms/TownRoom.h"
 
 namespace world {
@@ -13,8 +14,49 @@ Message enterInstance(const Request& request) {
     return TownRoom::arrive(request.server, request.player(), request.get(INSTANCE_ID));
 }
 
-Message enterZoneNode(const Request&) {
-    throw Refusal{ErrorCode::DUNGEONS_DISABLED};
+pugi::xml_node byId(pugi::xml_node parent, const char* name, int id) {
+    return parent.find_child_by_attribute(name, "id", std::to_string(id).c_str());
+}
+
+// The way in: what it costs, and the dungeon that it leads to.
+pugi::xml_node difficultyOf(const Rules& rules, pugi::xml_node place, int difficulty) {
+    const pugi::xml_node level = byId(rules.book("ZoneBook").child("difficulties"), "difficulty", difficulty);
+    const pugi::xml_node row =
+        place.child("difficulties").find_child_by_attribute("difficulty", "type", level.attribute("link").value());
+    if (!row)
+        throw Refusal{ErrorCode::INVALID_DIFFICULTY};
+    return row;
+}
+
+Message enterZoneNode(const Request& request) {
+    GameServer& server = request.server;
+    const Rules& rules = server.rules();
+    std::string file =
+        byId(rules.book("ZoneBook").child("zones"), "zone", request.get(ZONE_ID)).attribute("xml").value();
+    file = file.substr(0, file.rfind(".xml"));
+    const pugi::xml_node node = byId(rules.book(file).child("zone").child("nodes"), "node", request.get(ZONE_NODE_ID));
+    const pugi::xml_node way = difficultyOf(rules, node, request.get(ZONE_DIFFICULTY));
+    Message scene;
+    copyValues(request.message, scene, ZONE_ID, ZONE_NODE_ID, ZONE_DIFFICULTY);
+    request.player().pay(ENERGY, way.attribute("energy").as_int());
+    DungeonRoom::open(server, request.player(), DungeonRoom::ZONE, way.attribute("dungeon").value(),
+                      request.get(TEAMMATES), scene, Rules::stacks(way.child("rewards")));
+    return request.player().timers();
+}
+
+Message enterRaid(const Request& request) {
+    const Rules& rules = request.server.rules();
+    const pugi::xml_node raid = rules.book("RaidBook").find_node([&](pugi::xml_node row) {
+        return std::string_view(row.name()) == "raid" && row.attribute("id").as_int() == request.get(RAID_ID);
+    });
+    const pugi::xml_node way = difficultyOf(rules, raid, request.get(RAID_DIFFICULTY));
+    pugi::xml_node dungeon = rules.book("DungeonBook").child("dungeon");
+    for (int i = 0; i < way.attribute("dungeon").as_int(); i++)
+        dungeon = dungeon.next_sibling("dungeon");
+    request.player().pay(SHARDS, way.attribute("shards").as_int());
+    DungeonRoom::open(request.server, request.player(), DungeonRoom::RAID, dungeon.attribute("link").value(),
+                      request.get(TEAMMATES), {}, request.server.loot(3));
+    return request.player().timers();
 }
 
 Message playersOnline(const Request& request) {
@@ -36,7 +78,7 @@ Message testResponse(const Request&) {
 
 constexpr Command COMMANDS[] = {
     {GameCommand::ENTER_INSTANCE, enterInstance}, {GameCommand::ENTER_ZONE_NODE, enterZoneNode},
-    {GameCommand::ENTER_RAID, enterZoneNode},     {GameCommand::PLAYERS_ONLINE, playersOnline},
+    {GameCommand::ENTER_RAID, enterRaid},         {GameCommand::PLAYERS_ONLINE, playersOnline},
     {GameCommand::IDLE_RESPONSE, done},           {GameCommand::TEST_RESPONSE, testResponse},
     {GameCommand::RECONNECT_DUNGEON, done},
 };

@@ -8,6 +8,7 @@
 #include "localworld/Dates.h"
 #include "localworld/Tables.h"
 #include "localworld/families/Families.h"
+#include "localworld/game/Fight.h"
 #include "localworld/game/People.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/platform/Log.h"
@@ -141,6 +142,8 @@ void GameServer::leave(Session& session) {
     Player* player = session.player();
     if (!player)
         return;
+    if (player->fight)
+        Ref<Fight>(player->fight)->leave(*player, false);
     if (player->room)
         Ref<Room>(player->room)->leave(*player);
     player->session = nullptr;

@@ -25,22 +25,17 @@ constexpr Person PEOPLE[] = {
     {"Sorrel", "F", 14, 2, Guild::MEMBER},   {"Wat", "M", 11, 2, Guild::MEMBER, true},
     {"Pippa", "F", 7, 2, Guild::RECRUIT},    {"Anselm", "M", 19, 2, Guild::MEMBER},
 };
-constexpr int GUILDS = 2;
 
-// The experience with which a level begins.
-std::int64_t experienceOf(int level) {
-    return std::int64_t(level) * level * (15 + level) * 32 / 100 * 10;
-}
-
-// A piece for each place on the body, from the simple ones.
+// Something for each place on the body, and no fishing rod in the hand.
 std::vector<int> outfit(const GameServer& server) {
-    static constexpr const char* PLACES[] = {"mainhand", "offhand", "head", "body", "neck", "ring", "accessory", "pet"};
+    static constexpr std::string_view PLACES[] = {"mainhand", "offhand", "head",      "body",
+                                                  "neck",     "ring",    "accessory", "pet"};
     std::vector<int> outfit;
-    for (const char* place : PLACES) {
+    for (std::string_view place : PLACES) {
         std::vector<int> choice;
         for (const pugi::xml_node row : server.rules().book("EquipmentBook").children("equipment"))
-            if (row.attribute("type").value() == std::string_view(place) &&
-                !row.attribute("subtype").empty() == (outfit.empty() && row.attribute("subtype")))
+            if (row.attribute("type").value() == place &&
+                row.attribute("subtypes").value() != std::string("fishingrod"))
                 choice.push_back(row.attribute("id").as_int());
         outfit.push_back(choice.empty() ? 0 : choice[server.random(int(choice.size()))]);
     }
@@ -49,7 +44,7 @@ std::vector<int> outfit(const GameServer& server) {
 
 void grow(Player& player, int level) {
     player.put(CHARACTER_LEVEL, level)
-        .put(CHARACTER_EXP, experienceOf(level))
+        .put(CHARACTER_EXP, Player::experienceOf(level))
         .put(CHARACTER_POWER, level)
         .put(CHARACTER_STAMINA, level)
         .put(CHARACTER_AGILITY, level - 1)

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <climits>
 
+#include "localworld/game/Fight.h"
 #include "localworld/game/Guild.h"
 #include "localworld/game/Request.h"
 #include "localworld/game/Room.h"
@@ -55,7 +56,10 @@ int limited(std::int64_t number) {
 
 }  // namespace
 
-Player::Player(int id, const Rules& rules) : values(startRecord(id)), _rules(rules), _timersRead(RunClock::now()) {}
+Player::Player(int id, const Rules& rules) : values(startRecord(id)), _rules(rules), _timersRead(RunClock::now()) {
+    for (const Timer& timer : TIMERS)
+        put(timer.value, rules.variable(timer.max));
+}
 
 Player::~Player() = default;
 
@@ -102,16 +106,40 @@ void Player::change(const Item& item, std::int64_t by) {
         put(purse->key, limited(get(purse->key) + by));
         return;
     }
-    if (item.type == CURRENCY && item.id == EXPERIENCE) {
-        put(CHARACTER_EXP, get(CHARACTER_EXP) + by);
-        return;
-    }
+    if (item.type == CURRENCY && item.id == EXPERIENCE)
+        return learn(by);
     Messages stacks = get(CHARACTER_INVENTORY);
     auto stack = std::ranges::find_if(stacks, [&](const Message& owned) { return Item(owned).is(item); });
     if (stack == stacks.end())
         stack = stacks.insert(stack, toMessage({item.id, item.type, 0}));
     stack->put(ITEM_QTY, limited(stack->get(ITEM_QTY) + by));
     put(CHARACTER_INVENTORY, std::move(stacks));
+}
+
+std::int64_t Player::experienceOf(int level) {
+    return level > 1 ? (std::int64_t(level) * level * (15 + level) * 32 + 50) / 100 * 10 : 0;
+}
+
+// Each level brings points to spend.
+void Player::learn(std::int64_t experience) {
+    put(CHARACTER_EXP, get(CHARACTER_EXP) + experience);
+    while (get(CHARACTER_EXP) >= experienceOf(get(CHARACTER_LEVEL) + 1))
+        put(CHARACTER_LEVEL, get(CHARACTER_LEVEL) + 1)
+            .put(CHARACTER_POINTS, get(CHARACTER_POINTS) + _rules.variable("characterPointIncrease"));
+}
+
+void Player::completeNode(int zone, int node, int difficulty) {
+    Messages zones = get(CHARACTER_ZONES);
+    auto entry = std::ranges::find_if(zones, [&](const Message& other) {
+        return other.get(ZONE_ID) == zone && other.get(ZONE_DIFFICULTY) == difficulty;
+    });
+    if (entry == zones.end())
+        entry = zones.insert(entry, Message().put(ZONE_ID, zone).put(ZONE_DIFFICULTY, difficulty));
+    std::vector<int> completes = entry->get(ZONE_NODE_COMPLETES);
+    completes.resize(std::max<std::size_t>(completes.size(), node + 1));
+    completes[node]++;
+    entry->put(ZONE_NODE_COMPLETES, std::move(completes));
+    put(CHARACTER_ZONES, std::move(zones));
 }
 
 Message Player::stats() const {

@@ -11,6 +11,7 @@
 
 namespace world {
 
+class Fight;
 class Guild;
 class Rules;
 class Room;
@@ -43,9 +44,14 @@ public:
     void take(const Items& items);
     void pay(int currency, int cost) { take({{currency, CURRENCY, cost}}); }
 
+    // With how much experience a level begins.
+    static std::int64_t experienceOf(int level);
     // What has been made of the stat points, and all of them back.
     Message stats() const;
     Message resetStats();
+
+    // Counts a place on the zone map as visited once more.
+    void completeNode(int zone, int node, int difficulty);
 
     // Energy, tickets and so on grow with time. Gives their values as of now.
     Message timers();
@@ -60,9 +66,11 @@ public:
     std::int64_t lastSeen = 0;  // on the run clock
     bool online() const { return session || (resident && !away); }
     Ref<Room> room;
+    Ref<Fight> fight;
 
 private:
     void change(const Item& item, std::int64_t by);
+    void learn(std::int64_t experience);
 
     const Rules& _rules;
     std::int64_t _timersRead;

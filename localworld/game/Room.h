@@ -9,6 +9,8 @@
 
 namespace world {
 
+struct Fighter;
+
 class Room : public Object {
 public:
     explicit Room(const char* extension);
@@ -20,6 +22,8 @@ public:
     void enter(Player& player);
     void leave(Player& player);
     virtual void onRequest(Player& player, const Message& message) = 0;
+    // A battle that began here is over, and this is how everybody has come out of it.
+    virtual void onFightOver(Player&, bool, const std::vector<Fighter>&) {}
 
     template <class Action>
     void tell(Action action, const Message& values) {

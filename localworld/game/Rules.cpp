@@ -1,7 +1,9 @@
 #include "localworld/game/Rules.h"
 
 #include <algorithm>
+#include <sstream>
 
+#include "localworld/Dates.h"
 #include "localworld/Tables.h"
 #include "runtime/platform/Log.h"
 
@@ -32,6 +34,47 @@ Rules::Rules(const Tables& tables) {
             warn(name + ": " + result.description());
         _books[name] = std::move(document);
     }
+    int action = 0;
+    for (const pugi::xml_node row : book("AbilityBook").children("ability")) {
+        Ability& ability = _abilities.emplace_back();
+        ability.meter = int(row.attribute("meter").as_double() * 100);
+        ability.everybody = row.attribute("select").value() == std::string_view("none");
+        for (const pugi::xml_node blow : row.children("action"))
+            ability.blows.push_back({action++, blow.attribute("value").as_int()});
+    }
+}
+
+std::vector<int> Rules::abilities(const std::string& list) const {
+    std::vector<int> ids;
+    std::istringstream links(
+        book("AbilityBook").find_child_by_attribute("abilities", "link", list.c_str()).attribute("links").value());
+    for (std::string link; std::getline(links, link, ',');) {
+        int id = 0;
+        for (const pugi::xml_node row : book("AbilityBook").children("ability")) {
+            if (row.attribute("link").value() == link)
+                ids.push_back(id);
+            id++;
+        }
+    }
+    return ids;
+}
+
+const Rules::Ability* Rules::ability(int id) const {
+    return id >= 0 && id < int(_abilities.size()) ? &_abilities[id] : nullptr;
+}
+
+int Rules::placeOf(pugi::xml_node row) {
+    int place = 0;
+    while ((row = row.previous_sibling(row.name())))
+        place++;
+    return place;
+}
+
+pugi::xml_node Rules::event(const std::string& name) const {
+    for (const pugi::xml_node event : book(name).child("events").children("event"))
+        if (dateOf(event.attribute("startDate").value()) <= now() && now() < dateOf(event.attribute("endDate").value()))
+            return event;
+    return {};
 }
 
 pugi::xml_node Rules::variables(const char* name) const {

@@ -25,12 +25,29 @@ public:
     pugi::xml_node item(const Item& item) const;
     // One of each of a type.
     Items all(ItemType type) const;
+    // What an ability does: a value for each blow, in hundredths of power, below 0 to heal.
+    struct Ability {
+        int meter = 0;  // what it takes, in hundredths
+        bool everybody = false;
+        std::vector<std::pair<int, int>> blows;  // with the ids of their actions
+    };
+    // A named list of abilities, by their ids.
+    std::vector<int> abilities(const std::string& list) const;
+    const Ability* ability(int id) const;
+
+    // How many rows of its kind stand before it: the id of rows that have none.
+    static int placeOf(pugi::xml_node row);
+
+    // The event of a timed book that is going on now, or nothing.
+    pugi::xml_node event(const std::string& name) const;
+
     // Rows of the form <item id="3" type="material" qty="5"/>, and the list of them below another row.
     static Item stack(pugi::xml_node row);
     static Items stacks(pugi::xml_node list);
 
 private:
     std::map<std::string, std::unique_ptr<pugi::xml_document>> _books;
+    std::vector<Ability> _abilities;
 };
 
 }  // namespace world

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <random>
 
 #include "WorldClient.h"
@@ -7,6 +8,7 @@
 #include "runtime/platform/Log.h"
 #include "runtime/time/RunClock.h"
 #include "server/ErrorCode.h"
+#include "server/ServerCommands.h"
 
 namespace {
 
@@ -117,6 +119,60 @@ TEST_F(LocalWorldTest, IsAliveWithPeople) {
     EXPECT_GT(client->heardInRoom(2).get(INSTANCE_TILE_ID), 0);
 }
 
+// Lets the server play for the client until the battle is over, and gives the results.
+Message fight(WorldClient& client) {
+    const auto completed = [](const Message& news) {
+        return std::ranges::any_of(news.get(BATTLE_QUEUE), [](const Message& m) { return m.get(ACTION_TYPE) == 10; });
+    };
+    Message news = client.next(0, 0);
+    for (int turn = 0; turn < 100 && !completed(news); turn++) {
+        client.ask(10, 5, "{bat57: true}");
+        news = client.next(10, 1);
+    }
+    client.ask(10, 4);
+    for (news = client.next(10, 1); news.get(BATTLE_QUEUE).empty() && !news.empty();)
+        news = client.next(10, 1);
+    return news.get(BATTLE_QUEUE).empty() ? Message() : news.get(BATTLE_QUEUE)[0];
+}
+
+TEST_F(LocalWorldTest, HasDungeonsToPlayThrough) {
+    constexpr int COMPLETE = 9;
+    Ref<WorldClient> client = make<WorldClient>(world);
+    ASSERT_TRUE(client->enter());
+    const Message record = client->ask(4, 1, R"({use3: "veteran"})");
+    ASSERT_FALSE(client->next(0, 2).empty());
+    EXPECT_FALSE(client->ask(0, 5, "{zon0: 1, zon1: 2, zon2: 0, tmts0: [{tmts1: 1, tmts2: 2}]}").has(ERROR_CODE));
+    const Message dungeon = client->next(0, 1);
+    ASSERT_FALSE(dungeon.get(DUNGEON_PLAYERS).empty());
+    const int room = dungeon.get(SERVER_ROOM_ID);
+    EXPECT_EQ(dungeon.get(DUNGEON_PLAYERS)[0].get(DUNGEON_ENTITIES).size(), 2u);
+    // Everything there, with the enemies last.
+    Messages nodes = dungeon.get(DUNGEON_NODES);
+    std::ranges::stable_sort(nodes, {}, [](const Message& node) { return node.get(DUNGEON_OBJECT_TYPE, 9) == 0; });
+    for (const Message& node : nodes) {
+        if (node.get(DUNGEON_NODE_EMPTY))
+            continue;
+        const std::string place = "[" + std::to_string(node.get(DUNGEON_NODE_ROW)) + "]";
+        const std::string column = "[" + std::to_string(node.get(DUNGEON_NODE_COLUMN)) + "]";
+        client->heard.clear();
+        client->send("{act0: 5, dun11: " + place + ", dun12: " + column + "}", ServerExtensions::DUNGEON_EXTENSION,
+                     room);
+        if (node.get(DUNGEON_OBJECT_TYPE) == 0) {
+            EXPECT_TRUE(fight(*client).get(BATTLE_VICTORY));
+        }
+        EXPECT_TRUE(comes([&] { return !client->heard.empty(); })) << toText(node);
+        if (!client->heardInRoom(COMPLETE).empty())
+            break;
+    }
+    EXPECT_FALSE(client->heardInRoom(COMPLETE).get(ITEM_LIST).empty());
+    client->send("{act0: 1}", ServerExtensions::DUNGEON_EXTENSION, room);
+    EXPECT_FALSE(client->next(0, 2).empty()) << "back to town";
+    client->ask(4, 4);
+    const Message after = client->ask(4, 1, R"({use3: "veteran"})");
+    EXPECT_GT(after.get(CHARACTER_EXP), record.get(CHARACTER_EXP));
+    EXPECT_EQ(after.get(CHARACTER_ZONES)[0].get(ZONE_NODE_COMPLETES)[2], 2);
+}
+
 TEST_F(LocalWorldTest, AnswersBadlyWhenToldTo) {
     Ref<WorldClient> client = player("Wren");
     Console console(world);
@@ -137,37 +193,49 @@ TEST_F(LocalWorldTest, AnswersBadlyWhenToldTo) {
     EXPECT_EQ(client->next(0, 4).get(CHARACTER_ID), 7);
 }
 
-// Every request with values that make no sense, by one who is logged in and by one who is not.
+// Every request and whatever rooms hear, with values that make little sense or none, by a rich administrator and by one
+// who is not even logged in.
 TEST_F(LocalWorldTest, SurvivesWhateverAClientSays) {
+    static constexpr const char* KEYS[] = {
+        "cha1",  "cha2",  "ite0",  "ite1",   "ite2",  "ite3",  "curr0", "curr2", "run2",  "ench1", "ench9",
+        "moun1", "fam1",  "gui0",  "gui2",   "gui4",  "gui12", "gui16", "cra0",  "dail1", "bra1",  "bra2",
+        "bra4",  "bra6",  "chat8", "chat16", "ite10", "cha17", "cha11", "zon0",  "zon1",  "zon2",  "rai0",
+        "act7",  "eve11", "use5",  "bra7",   "bra3",  "ins0",  "ins2",  "fis6",  "dun11", "dun12", "dun18",
+        "bat22", "bat7",  "bat2",  "tmts1",  "eve0",  "tmts0", "cha16", "run0",  "use3",  "ench2", "moun2"};
+    static constexpr const char* VALUES[] = {"-1",     "2147483647", "-2147483648", "-1L",
+                                             "1L",     "true",       "\"\"",        "\"Wren\"",
+                                             "int[]",  "[0]",        "[2, -5, 99]", "[1, 1]",
+                                             "bool[]", "[]",         "[{}]",        "{}",
+                                             "0.5",    "<00>",       "long[]",      "[{ite0: 1, ite1: 2, ite2: 1}]"};
     setLogSink([](const std::string&) {});
     std::mt19937 random;
-    static constexpr const char* VALUES[] = {"-1",   "0",    "1",        "2147483647", "-2147483648", "-1L",
-                                             "true", "\"\"", "\"Wren\"", "int[]",      "[2, -5, 99]", "bool[]",
-                                             "[]",   "[{}]", "{}",       "0.5",        "<00>",        "long[]"};
-    static constexpr const char* KEYS[] = {
-        "cha1",  "cha2",   "ite0",  "ite1",  "ite2",  "ite3",  "curr0", "curr2", "run2",  "ench1", "ench9", "moun1",
-        "fam1",  "gui0",   "gui2",  "gui4",  "gui12", "gui16", "cra0",  "dail1", "bra1",  "bra2",  "bra4",  "bra6",
-        "chat8", "chat16", "ite10", "cha17", "cha11", "zon1",  "ins0",  "eve0",  "tmts0", "cha16", "run0",  "use3"};
-    Ref<WorldClient> wren = player("Wren"), nobody = make<WorldClient>(world);
-    ASSERT_TRUE(nobody->enter());
-    for (int round = 0; round < 8; round++)
-        for (int family = 0; family < 18; family++)
+    const auto nonsense = [&](int family, int command) {
+        std::string text = "{dal0: " + std::to_string(family) + ", act0: " + std::to_string(command);
+        for (const char* key : KEYS)
+            if (random() % 3 > 0)
+                text += std::string(", ") + key + ": " +
+                        (random() % 3 > 0 ? std::to_string(random() % 6) : VALUES[random() % std::size(VALUES)]);
+        return text + "}";
+    };
+    Ref<WorldClient> rich = make<WorldClient>(world), nobody = make<WorldClient>(world);
+    ASSERT_TRUE(rich->enter() && nobody->enter());
+    const int id = rich->ask(4, 1, R"({use3: "veteran"})").get(CHARACTER_ID);
+    Console(world).execute("set " + std::to_string(id) + " {cha15: true, cha10: 1000000, cha71: 1000, cha83: 1000}");
+    for (int round = 0; round < 4; round++)
+        for (int family = 0; family < FAMILY_COUNT; family++)
             for (int command = 0; command < 50; command++) {
                 // Both would log in as the same player, and throw each other out.
-                if (family == 4 && command < 5)
+                if (family == USER_DALC && command < 5)
                     continue;
-                std::string text = "{dal0: " + std::to_string(family) + ", act0: " + std::to_string(command);
-                for (const char* key : KEYS)
-                    if (random() % 3 == 0)
-                        text += std::string(", ") + key + ": " + VALUES[random() % std::size(VALUES)];
-                for (WorldClient* client : {wren.get(), nobody.get()})
-                    client->send(text + "}");
+                for (WorldClient* client : {rich.get(), nobody.get()})
+                    for (const char* extension : {ServerExtensions::SERVER_EXTENSION, "AnyRoom"})
+                        client->send(nonsense(family, command), extension, client->room);
                 MessageStream::run();
+                Timers::run();
             }
-    EXPECT_TRUE(comes([&] { return wren->heard.size() > 1000; }));
-    EXPECT_FALSE(wren->lost || nobody->lost);
-    Ref<WorldClient> rill = player("Rill");
-    EXPECT_TRUE(rill->ask(0, 7).has(CHARACTER_IDS));
+    EXPECT_TRUE(comes([&] { return rich->heard.size() > 1000; }));
+    EXPECT_FALSE(rich->lost || nobody->lost);
+    EXPECT_TRUE(player("Rill")->ask(0, 7).has(CHARACTER_IDS));
 }
 
 }  // namespace

@@ -47,8 +47,8 @@ TEST_F(StartTest, EveryFailureIsToldAndCanBeTriedAgain) {
         const char* text;
     };
     for (const Case& each : {Case{"SwfVersion.txt", "The game version could not be checked. Please try again."},
-          Case{"Servers.xml", "The list of worlds could not be loaded. Please try again."},
-          Case{"lampwick-1.xml", "This world could not be entered. Please try again."}}) {
+                             Case{"Servers.xml", "The list of worlds could not be loaded. Please try again."},
+                             Case{"lampwick-1.xml", "This world could not be entered. Please try again."}}) {
         world.faults().set(each.place, {Fault::DROP});
         Player player(world);
         if (player.see("ServerSelectWindow", 3))

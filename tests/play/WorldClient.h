@@ -32,6 +32,8 @@ public:
     Message welcome;
     // All that has been heard since the login.
     Messages heard;
+    // The last one that has spoken.
+    int room = 0;
     bool lost = false;
 
     bool enter() {
@@ -86,7 +88,10 @@ private:
     void onConnected() { connection->login(ServerZones::SERVER, Message().put(ServerConstants::USER_LANGUAGE, "en")); }
     void onLost() { lost = true; }
     void onLogin(const ConnectionEvent& event) { welcome = event.message(); }
-    void onResponse(const ConnectionEvent& event) { heard.push_back(event.message()); }
+    void onResponse(const ConnectionEvent& event) {
+        heard.push_back(event.message());
+        room = event.message().get(ServerConstants::SERVER_ROOM_ID, room);
+    }
 
     const std::string _settings;
 };
