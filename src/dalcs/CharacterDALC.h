@@ -16,9 +16,10 @@ public:
     static constexpr auto doSaveTutorial = request(SAVE_TUTORIAL, wire::CHARACTER_TUTORIAL);
     static constexpr auto doSaveStats = request(SAVE_STATS, wire::CHARACTER_POWER, wire::CHARACTER_STAMINA,
                                                 wire::CHARACTER_AGILITY, wire::CHARACTER_POINTS);
-    // The item in each slot, 0 where there is none.
-    static constexpr auto doSaveEquipment =
-        request(SAVE_EQUIPMENT, wire::CHARACTER_EQUIPMENT, wire::CHARACTER_COSMETICS);
+    template <class Equipment>
+    static Ref<Request> doSaveEquipment(const Equipment& equipment) {
+        return send(SAVE_EQUIPMENT, written(equipment));
+    }
     // Any record of the settings that the server keeps.
     template <class Settings>
     static Ref<Request> doSaveConfig(const Settings& settings) {

@@ -28,6 +28,14 @@ public:
     static Ref<Row> lookup(Key key) { return _rows.lookup(key); }
     static Ref<Row> lookupID(int id) { return _rows.lookup(id); }
     static Ref<Row> lookupLink(std::string_view link) { return _rows.lookup(link); }
+    // What a message names. 0 stands for nothing; any other id without a row is told in the log.
+    static Ref<Row> received(int id) {
+        Ref<Row> row = lookupID(id);
+        if (!row && id != 0)
+            warn("The server names '" + std::string(ELEMENT.text) + "' " + std::to_string(id) +
+                 ", which does not exist");
+        return row;
+    }
 
     // The number of places, the empty ones included.
     static int size() { return _rows.size(); }

@@ -2,14 +2,20 @@
 
 #include "model/ability/AbilityBook.h"
 #include "model/achievement/AchievementBook.h"
+#include "model/bait/BaitBook.h"
+#include "model/bobber/BobberBook.h"
 #include "model/consumable/ConsumableBook.h"
 #include "model/craft/CraftBook.h"
 #include "model/currency/CurrencyBook.h"
+#include "model/daily/DailyBonusBook.h"
 #include "model/dialog/DialogBook.h"
+#include "model/enchant/EnchantBook.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/filter/FilterBook.h"
+#include "model/fish/FishBook.h"
 #include "model/fusion/FusionBook.h"
+#include "model/guild/GuildBook.h"
 #include "model/guild/GuildShopBook.h"
 #include "model/language/LanguageBook.h"
 #include "model/material/MaterialBook.h"
@@ -19,6 +25,7 @@
 #include "model/payment/PaymentBook.h"
 #include "model/probability/ProbabilityBook.h"
 #include "model/rarity/RarityBook.h"
+#include "model/rune/RuneBook.h"
 #include "model/service/ServiceBook.h"
 #include "model/shop/ShopBook.h"
 #include "model/sound/SoundBook.h"
@@ -46,25 +53,25 @@ constexpr BookEntry BOOKS[] = {
     {"ProbabilityBook", ProbabilityBook::init},
     {"AbilityBook", AbilityBook::init},
     {"EquipmentBook", EquipmentBook::init},
-    {"RuneBook"},
+    {"RuneBook", RuneBook::init},
     {"MaterialBook", MaterialBook::init},
-    {"FishBook"},
-    {"BaitBook"},
-    {"BobberBook"},
+    {"FishBook", FishBook::init},
+    {"BaitBook", BaitBook::init},
+    {"BobberBook", BobberBook::init},
     {"CurrencyBook", CurrencyBook::init},
     {"ConsumableBook", ConsumableBook::init},
     {"ServiceBook", ServiceBook::init},
     {"FamiliarBook", FamiliarBook::init},
-    {"EnchantBook"},
+    {"EnchantBook", EnchantBook::init},
     {"MountBook", MountBook::init},
     {"FusionBook", FusionBook::init},
-    {"GuildBook"},
+    {"GuildBook", GuildBook::init},
     {"GuildShopBook", GuildShopBook::init},
     {"GuildHallBook"},
     {"VariableBook", VariableBook::init},
     {"FishingBook"},
     {"DailyRewardBook"},
-    {"DailyBonusBook"},
+    {"DailyBonusBook", DailyBonusBook::init},
     {"DailyQuestBook"},
     {"CraftBook", CraftBook::init},
     {"NPCBook", NPCBook::init},

@@ -82,6 +82,14 @@ public:
         const auto found = link.empty() ? _links.end() : _links.find(toLower(link));
         return found == _links.end() ? nullptr : rowAt(found->second);
     }
+    // Without those that do not exist.
+    std::vector<Ref<Row>> lookupAll(const std::vector<int>& ids) const {
+        std::vector<Ref<Row>> found;
+        for (int id : ids)
+            if (Ref<Row> row = lookup(id))
+                found.push_back(std::move(row));
+        return found;
+    }
     // The first row of which the test is true.
     template <class Test>
     Ref<Row> first(Test test) const {

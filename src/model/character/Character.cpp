@@ -1,11 +1,307 @@
 #include "model/character/Character.h"
 
-#include "server/ServerConstants.h"
+#include <algorithm>
+#include <cmath>
 
-Ref<Character> Character::fromMessage(const Message& message) {
-    auto character = make<Character>(message.get(ServerConstants::CHARACTER_ID));
-    character->_name = message.get(ServerConstants::CHARACTER_NAME);
-    character->_level = message.get(ServerConstants::CHARACTER_LEVEL, 1);
-    character->_admin = message.get(ServerConstants::CHARACTER_ADMIN);
+#include "dalcs/CharacterDALC.h"
+#include "model/character/CharacterGuildData.h"
+#include "model/character/CharacterMonthCardData.h"
+#include "model/character/Counter.h"
+#include "model/character/Inventory.h"
+#include "model/character/ShopRotation.h"
+#include "model/chat/ChatPlayerData.h"
+#include "model/consumable/ConsumableModifierData.h"
+#include "model/currency/CurrencyRef.h"
+#include "model/daily/DailyQuestData.h"
+#include "model/date/ServerClock.h"
+#include "model/enchant/Enchants.h"
+#include "model/equipment/Equipment.h"
+#include "model/familiar/FamiliarStable.h"
+#include "model/mount/Mounts.h"
+#include "model/rune/Runes.h"
+#include "model/team/Teams.h"
+#include "model/utility/Numbers.h"
+#include "model/variable/VariableBook.h"
+#include "model/zone/ZoneBook.h"
+#include "model/zone/Zones.h"
+#include "runtime/time/RunClock.h"
+#include "runtime/time/Timer.h"
+
+using namespace ServerConstants;
+
+namespace {
+
+// Every login brings these.
+constexpr UnusedKey EXPECTED[] = {
+    CHARACTER_LEVEL.as<void>(),
+    CHARACTER_TUTORIAL.as<void>(),
+    CHARACTER_EQUIPMENT.as<void>(),
+    CHARACTER_INVENTORY.as<void>(),
+    ENCHANTS.as<void>(),
+    MOUNTS.as<void>(),
+    CHARACTER_ZONES.as<void>(),
+    CHARACTER_TEAMS.as<void>(),
+    DAILY_QUESTS.as<void>(),
+    CHARACTER_FRIENDS.as<void>(),
+    CHARACTER_REQUESTS.as<void>(),
+    CHARACTER_CHAT_IGNORES.as<void>(),
+    CHARACTER_CONSUMABLE_MODIFIERS.as<void>(),
+    MONTHCARDS.as<void>(),
+};
+
+template <class Record>
+std::vector<Record> listOf(const Messages& messages) {
+    return {messages.begin(), messages.end()};
+}
+
+template <class Record>
+std::vector<Ref<Record>> objectsOf(const Messages& messages) {
+    std::vector<Ref<Record>> objects;
+    std::ranges::transform(messages, std::back_inserter(objects), make<Record, const Message&>);
+    return objects;
+}
+
+std::optional<ItemData> itemOf(const Message& message) {
+    ItemData item(message);
+    return item.itemRef ? std::optional(std::move(item)) : std::nullopt;
+}
+
+// A change that nobody waits for.
+struct Changes : CharacterEvent {
+    static constexpr Type NOTHING{};
+};
+
+}  // namespace
+
+struct Character::Own {
+#define SEEN(TYPE, NAME, SETTER, EVENT)
+#define OWN(TYPE, NAME, SETTER, EVENT, VALUE) TYPE NAME;
+#include "model/character/CharacterFields.inc"
+#undef SEEN
+#undef OWN
+};
+
+Ref<Character> Character::fromMessage(const Message& record) {
+    trace("characterID == " + std::to_string(record.get(CHARACTER_ID)));
+    for (UnusedKey key : EXPECTED)
+        if (!record.has(key))
+            warn("The record of the character has no " + key.text());
+    const Ref<Character> character = make<Character>(record);
+    character->setExp(record.get(CHARACTER_EXP));
+    character->shopRotation->checkChanges(record);
+    character->setAdMilliseconds(double(record.get(CHARACTER_AD_MILLISECONDS)));
+    character->setUpdateMilliseconds(double(record.get(CHARACTER_UPDATE_MILLISECONDS)));
+    character->checkTimerChanges(record);
     return character;
+}
+
+Character::Character(const Message& record)
+    : data(make<CharacterData>(record)),
+      equipment(data->equipment),
+      enchants(data->enchants),
+      mounts(data->mounts),
+      teams(make<Teams>(record)),
+      zones(make<Zones>(record)),
+      energy(make<Counter>(*this, CurrencyRef::CURRENCY_ENERGY)),
+      tickets(make<Counter>(*this, CurrencyRef::CURRENCY_TICKETS)),
+      shards(make<Counter>(*this, CurrencyRef::CURRENCY_SHARDS)),
+      tokens(make<Counter>(*this, CurrencyRef::CURRENCY_TOKENS)),
+      badges(make<Counter>(*this, CurrencyRef::CURRENCY_BADGES)),
+      shopRotation(make<ShopRotation>(*this)),
+      inventory(make<Inventory>(record)),
+      friends(*this, CharacterEvent::FRIEND_CHANGE,
+              CharacterData::listFromMessage<UserData>(record, CHARACTER_FRIENDS)),
+      requests(*this, CharacterEvent::REQUEST_CHANGE, CharacterData::listFromMessage(record, CHARACTER_REQUESTS)),
+      chatIgnores(*this, CharacterEvent::CHAT_CHANGE, objectsOf<ChatPlayerData>(record.get(CHARACTER_CHAT_IGNORES))),
+      _own(new Own{
+#define SEEN(TYPE, NAME, SETTER, EVENT)
+#define OWN(TYPE, NAME, SETTER, EVENT, VALUE) .NAME = VALUE,
+#include "model/character/CharacterFields.inc"
+#undef SEEN
+#undef OWN
+      }),
+      _guildData(CharacterGuildData::fromMessage(record)) {
+}
+
+Character::~Character() = default;
+
+void Character::toMessage(Message& message) const {
+    message.put(CHARACTER_AUTO_PILOT, autoPilot())
+        .put(CHARACTER_CHAT_ENABLED, chatEnabled())
+        .put(CHARACTER_CHAT_CHANNEL, chatChannel())
+        .put(CHARACTER_FRIEND_REQUESTS_ENABLED, friendRequestsEnabled())
+        .put(CHARACTER_DUEL_REQUESTS_ENABLED, duelRequestsEnabled())
+        .put(CHARACTER_SHOW_HELM, showHelm())
+        .put(CHARACTER_SHOW_MOUNT, showMount())
+        .putList(CHARACTER_LOCKED_ITEMS, lockedItems());
+}
+
+void Character::clear() {
+    for (const Ref<Counter>& counter : {energy, tickets, shards, tokens, badges})
+        counter->stop();
+    shopRotation->stop();
+    _adTimer = nullptr;
+    _updateTimer = nullptr;
+}
+
+void Character::tell(CharacterEvent::Type change) {
+    if (!change.name.empty())
+        dispatchEvent(change);
+}
+
+#define FIELD(PLACE, TYPE, NAME, SETTER, EVENT) \
+    auto Character::NAME() const->const TYPE& { \
+        return PLACE->NAME;                     \
+    }                                           \
+    void Character::SETTER(TYPE value) {        \
+        PLACE->NAME = std::move(value);         \
+        tell(Changes::EVENT);                   \
+    }
+#define SEEN(TYPE, NAME, SETTER, EVENT) FIELD(data, TYPE, NAME, SETTER, EVENT)
+#define OWN(TYPE, NAME, SETTER, EVENT, VALUE) FIELD(_own, TYPE, NAME, SETTER, EVENT)
+#include "model/character/CharacterFields.inc"
+#undef SEEN
+#undef OWN
+#undef FIELD
+
+void Character::setLevel(int level) {
+    data->level = level;
+    tell(CharacterEvent::LEVEL_CHANGE);
+}
+
+void Character::setExp(std::int64_t exp) {
+    _exp = exp;
+    while (double(_exp) >= getLevelExp(level() + 1))
+        setLevel(level() + 1);
+    tell(CharacterEvent::EXP_CHANGE);
+}
+
+double Character::getLevelExp(int level) {
+    if (level <= 1)
+        return 0;
+    const double exact = 3.2 * level * level * (15.0 + level);
+    return Util::roundToNearest(10, roundHalfUp(exact));
+}
+
+int Character::getExpLevel(double exp) {
+    int level = 0;
+    while (getLevelExp(level + 1) <= exp)
+        ++level;
+    return level;
+}
+
+CharacterStats Character::getTotalStats() const {
+    // The mount grows with the zones.
+    zoneCompleted();
+    return data->getTotalStats();
+}
+
+GameModifiers Character::getModifiers() const {
+    GameModifiers all = data->getModifiers();
+    const auto append = [&all](const GameModifiers& more) { all.insert(all.end(), more.begin(), more.end()); };
+    append(runes()->getModifiers());
+    for (const Ref<ConsumableModifierData>& effect : consumableModifiers())
+        if (effect->isActive())
+            append(effect->consumableRef->modifiers);
+    if (_guildData)
+        append(_guildData->getPerkModifiers());
+    return all;
+}
+
+double Character::getGameModifierValueTotal(int type) const {
+    return GameModifier::getTypeTotal(getModifiers(), type);
+}
+
+CharacterStats Character::getStatBalance(const CharacterStats& other) const {
+    const double factor = other.total() == 0 ? 0 : double(getTotalStats().total()) / other.total();
+    const auto scaled = [factor](int stat) { return std::max(1, int(roundHalfUp(stat * factor))); };
+    return {scaled(other.power), scaled(other.stamina), scaled(other.agility)};
+}
+
+int Character::shopRotationID() const {
+    return shopRotation->id();
+}
+
+double Character::adMilliseconds() const {
+    return double(RunClock::now()) - _adReady;
+}
+
+void Character::setAdMilliseconds(double milliseconds) {
+    _adReady = double(RunClock::now()) - milliseconds;
+    _adTimer = nullptr;
+    if (milliseconds >= 0) {
+        onAdReady();
+    } else {
+        _adTimer = make<Timer>(-milliseconds, 1);
+        _adTimer->addEventListener(Timer::TIMER, this, &Character::onAdReady);
+        _adTimer->start();
+    }
+    tell(CharacterEvent::AD_MILLISECONDS_CHANGE);
+}
+
+void Character::onAdReady() {
+    tell(CharacterEvent::AD_READY);
+}
+
+double Character::nbpMilliseconds() const {
+    return nbpDate() ? double(*nbpDate() - ServerClock::now()) + VariableBook::nbpMilliseconds() : 0;
+}
+
+void Character::setUpdateMilliseconds(double milliseconds) {
+    _updateTimer = nullptr;
+    if (!(milliseconds > 0))
+        return;
+    _updateTimer = make<Timer>(milliseconds);
+    _updateTimer->addEventListener(Timer::TIMER, this, &Character::onUpdate);
+    _updateTimer->start();
+}
+
+void Character::onUpdate() {
+    CharacterDALC::doUpdate();
+}
+
+void Character::checkTimerChanges(const Message& message) {
+    for (const Ref<Counter>& counter : {energy, tickets, shards, tokens, badges})
+        counter->checkChanges(message);
+}
+
+void Character::checkCurrencyChanges(const Message& message) {
+    if (message.has(CHARACTER_GOLD) && message.get(CHARACTER_GOLD) != gold())
+        setGold(message.get(CHARACTER_GOLD));
+    if (message.has(CHARACTER_CREDITS) && message.get(CHARACTER_CREDITS) != credits())
+        setCredits(message.get(CHARACTER_CREDITS));
+}
+
+int Character::zoneCompleted() const {
+    return data->zoneCompleted = zones->getHighestCompletedZoneID();
+}
+
+int Character::tier() const {
+    zoneCompleted();
+    return data->tier();
+}
+
+Ref<ZoneRef> Character::getZoneRef() const {
+    const Ref<ZoneRef> zone = ZoneBook::lookup(zoneID());
+    return zone ? zone : ZoneBook::getStarterZone();
+}
+
+bool Character::zoneIsCompleted(int zoneID) const {
+    return zones->zoneIsCompleted(zoneID);
+}
+
+bool Character::zoneIsUnlocked(int zoneID) const {
+    return zones->zoneIsUnlocked(zoneID);
+}
+
+bool Character::nodeIsCompleted(int zoneID, int nodeID) const {
+    return zones->nodeIsCompleted(zoneID, nodeID);
+}
+
+bool Character::nodeIsUnlocked(int zoneID, int nodeID) const {
+    return zones->nodeIsUnlocked(zoneID, nodeID);
+}
+
+int Character::getTotalStars() const {
+    return zones->getTotalStars();
 }

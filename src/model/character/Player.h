@@ -10,6 +10,7 @@ public:
     static const Player* current() { return _current; }
     static void setCurrent(const Player* player) { _current = player; }
 
+    virtual int id() const = 0;
     virtual int level() const = 0;
     // How many the player has, currencies included.
     virtual int getItemQty(const ItemRef& item) const = 0;

@@ -1,12 +1,18 @@
 #include "model/item/ItemBook.h"
 
+#include "model/bait/BaitBook.h"
+#include "model/bobber/BobberBook.h"
 #include "model/consumable/ConsumableBook.h"
 #include "model/currency/CurrencyBook.h"
+#include "model/enchant/EnchantBook.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/familiar/FamiliarBook.h"
+#include "model/fish/FishBook.h"
 #include "model/fusion/FusionBook.h"
+#include "model/guild/GuildBook.h"
 #include "model/material/MaterialBook.h"
 #include "model/mount/MountBook.h"
+#include "model/rune/RuneBook.h"
 #include "model/service/ServiceBook.h"
 
 namespace {
@@ -31,6 +37,12 @@ constexpr auto BOOKS = [] {
     books[ItemRef::ITEM_TYPE_FAMILIAR] = bookOf<FamiliarBook>();
     books[ItemRef::ITEM_TYPE_FUSION] = bookOf<FusionBook>();
     books[ItemRef::ITEM_TYPE_MOUNT] = bookOf<MountBook>();
+    books[ItemRef::ITEM_TYPE_RUNE] = bookOf<RuneBook>();
+    books[ItemRef::ITEM_TYPE_GUILD] = bookOf<GuildBook>();
+    books[ItemRef::ITEM_TYPE_ENCHANT] = bookOf<EnchantBook>();
+    books[ItemRef::ITEM_TYPE_FISH] = bookOf<FishBook>();
+    books[ItemRef::ITEM_TYPE_BAIT] = bookOf<BaitBook>();
+    books[ItemRef::ITEM_TYPE_BOBBER] = bookOf<BobberBook>();
     return books;
 }();
 

@@ -121,7 +121,12 @@ Ref<ItemRef> ItemRef::fromXml(const XMLReader& element) {
 }
 
 Ref<ItemRef> ItemRef::fromMessage(const Message& message) {
-    return ItemBook::lookup(message.get(ServerConstants::ITEM_ID), message.get(ServerConstants::ITEM_TYPE));
+    const int id = message.get(ServerConstants::ITEM_ID), type = message.get(ServerConstants::ITEM_TYPE);
+    const Ref<ItemRef> item = ItemBook::lookup(id, type);
+    if (!item && message.has(ServerConstants::ITEM_ID))
+        warn("The server names item " + std::to_string(id) + " of type " + std::to_string(type) +
+             ", which does not exist");
+    return item;
 }
 
 std::vector<Ref<ItemRef>> ItemRef::listFromMessage(const Message& message, ServerConstants::ObjectsKey key) {

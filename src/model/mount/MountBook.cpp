@@ -3,7 +3,7 @@
 namespace {
 
 Table<MountRarityRef, BY_POSITION> rarities;
-Table<MountModifierRef, BY_ID> modifiers;
+Table<RarityModifierRef, BY_ID> modifiers;
 
 }  // namespace
 
@@ -17,18 +17,10 @@ Ref<MountRarityRef> MountBook::lookupRarity(std::string_view link) {
     return rarities.lookup(link);
 }
 
-Ref<MountModifierRef> MountBook::lookupModifier(int id) {
-    return modifiers.lookup(id);
+std::vector<Ref<RarityModifierRef>> MountBook::lookupModifiers(const std::vector<int>& ids) {
+    return modifiers.lookupAll(ids);
 }
 
-std::vector<Ref<MountModifierRef>> MountBook::lookupModifiers(const std::vector<int>& ids) {
-    std::vector<Ref<MountModifierRef>> found;
-    for (int id : ids)
-        if (Ref<MountModifierRef> modifier = lookupModifier(id))
-            found.push_back(modifier);
-    return found;
-}
-
-std::vector<Ref<MountModifierRef>> MountBook::getRarityModifiers(const RarityRef& rarity) {
-    return modifiers.all([&rarity](const MountModifierRef& modifier) { return modifier.rarityRef == &rarity; });
+std::vector<Ref<RarityModifierRef>> MountBook::getRarityModifiers(const RarityRef& rarity) {
+    return modifiers.all([&rarity](const RarityModifierRef& modifier) { return modifier.rarityRef == &rarity; });
 }

@@ -9,8 +9,7 @@ public:
     static void init(const XMLReader& document);
 
     static Ref<MountRarityRef> lookupRarity(std::string_view link);
-    static Ref<MountModifierRef> lookupModifier(int id);
     // Without those that do not exist.
-    static std::vector<Ref<MountModifierRef>> lookupModifiers(const std::vector<int>& ids);
-    static std::vector<Ref<MountModifierRef>> getRarityModifiers(const RarityRef& rarity);
+    static std::vector<Ref<RarityModifierRef>> lookupModifiers(const std::vector<int>& ids);
+    static std::vector<Ref<RarityModifierRef>> getRarityModifiers(const RarityRef& rarity);
 };

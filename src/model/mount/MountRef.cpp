@@ -24,11 +24,6 @@ void showAlone(Asset& asset) {
 
 }  // namespace
 
-MountModifierRef::MountModifierRef(int id, const XMLReader& row)
-    : id(id),
-      rarityRef(RarityBook::lookup(row["rarity"].written)),
-      modifiers(GameModifier::parseXML(row)) {}
-
 MountRef::MountRef(int id, const XMLReader& row)
     : ItemRef(ITEM_TYPE_MOUNT, id, row),
       mountRarityRef(MountBook::lookupRarity(row["rarity"].written)),
@@ -56,7 +51,7 @@ void MountRef::onLoaded(const Event& event) {
     showAlone(static_cast<Asset&>(*event.target()));
 }
 
-std::vector<Ref<MountModifierRef>> MountRef::modifiers() const {
+std::vector<Ref<RarityModifierRef>> MountRef::modifiers() const {
     return MountBook::getRarityModifiers(*mountRarityRef->rarityRef);
 }
 

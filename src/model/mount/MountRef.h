@@ -4,20 +4,9 @@
 #include "model/ability/AbilityRef.h"
 #include "model/item/ItemRef.h"
 #include "model/mount/MountRarityRef.h"
+#include "model/rarity/RarityModifierRef.h"
 
 class Event;
-
-// A bundle of bonuses that the server may draw for a mount of the rarity.
-class MountModifierRef : public Object {
-public:
-    MountModifierRef(int id, const XMLReader& row);
-
-    const int id;
-    const Ref<RarityRef> rarityRef;
-    const GameModifiers modifiers;
-
-    bool complete() const { return rarityRef != nullptr; }
-};
 
 // How the strength of a mount is divided.
 struct MountStats {
@@ -40,7 +29,7 @@ public:
     bool complete() const { return mountRarityRef != nullptr; }
 
     // What the server may draw for it.
-    std::vector<Ref<MountModifierRef>> modifiers() const;
+    std::vector<Ref<RarityModifierRef>> modifiers() const;
     // Those of its rarity, then its own.
     GameModifiers getGameModifiers() const;
 

@@ -3,6 +3,8 @@
 
 #include "model/rarity/RarityBook.h"
 
+class Message;
+
 struct TeamRules {
     // A row's own attributes are its rules.
     explicit TeamRules(const XMLReader& row)
@@ -15,6 +17,12 @@ struct TeamRules {
           familiarMult(row["familiarMult"].real(1)),
           familiarRarities(RarityBook::lookupLinks(row["familiarRarities"].texts())),
           familiarsAdded(row["familiarsAdded"].integers()) {}
+    // Nothing of familiars travels.
+    explicit TeamRules(const Message& message);
+    void toMessage(Message& message) const;
+
+    // Whether a team for the one suits the other. What familiars are worth does not matter.
+    bool matches(const TeamRules& other) const;
 
     int slots;
     // How many of the slots make a group.
@@ -23,7 +31,7 @@ struct TeamRules {
     // Whether all players are made equally strong.
     bool statBalance;
     // How much stronger familiars of these rarities are; of all, when none is named.
-    double familiarMult;
+    double familiarMult = 1;
     std::vector<Ref<RarityRef>> familiarRarities;
     // The ids of familiars that everybody may take along.
     std::vector<int> familiarsAdded;

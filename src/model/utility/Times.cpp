@@ -112,6 +112,10 @@ std::int64_t localizeDate(std::int64_t date) {
     return date + std::int64_t(localTime(date).tm_gmtoff) * 1000;
 }
 
+std::int64_t localDay(std::int64_t date) {
+    return localizeDate(date) / DAY_MILLISECONDS;
+}
+
 std::optional<std::int64_t> parseDate(const std::string& text) {
     constexpr const char* DAYS[] = {"%m/%d/%Y", "%Y/%m/%d", "%b %d %Y", "%a %b %d %Y"};
     constexpr const char* TIMES[] = {"", " %T", " %T GMT", " %T UTC", " %T GMT%z", " %T UTC%z"};

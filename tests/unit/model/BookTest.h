@@ -21,6 +21,7 @@ struct TestPlayer : Player {
     std::set<std::pair<int, int>> completedNodes, unlockedNodes;
     bool friends = false, guild = false;
 
+    int id() const override { return 1; }
     int level() const override { return playerLevel; }
     int getItemQty(const ItemRef& item) const override {
         const auto found = items.find({item.itemType, item.id});

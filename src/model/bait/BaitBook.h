@@ -1,0 +1,12 @@
+// All baits: what fish bite on.
+#pragma once
+
+#include "model/book/Book.h"
+#include "model/item/ItemRef.h"
+
+class BaitRef : public ItemRef {
+public:
+    BaitRef(int id, const XMLReader& row) : ItemRef(ITEM_TYPE_BAIT, id, row) {}
+};
+
+class BaitBook : public Book<BaitRef, BY_ID, "bait"> {};

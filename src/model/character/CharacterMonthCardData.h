@@ -1,0 +1,16 @@
+// A month card of the player: until when it holds, and when its daily reward was last fetched.
+#pragma once
+
+#include "model/utility/Times.h"
+#include "server/ServerConstants.h"
+
+struct CharacterMonthCardData {
+    explicit CharacterMonthCardData(const Message& message)
+        : paymentID(message.get(ServerConstants::MONTHCARD_PAYMENT_ID)),
+          timeoutDate(Util::parseDate(message.get(ServerConstants::MONTHCARD_TIMEOUT_DATE))),
+          lastgotDate(Util::parseDate(message.get(ServerConstants::MONTHCARD_LASTGOT_DATE))) {}
+
+    std::string paymentID;
+    // In milliseconds since 1970.
+    std::optional<std::int64_t> timeoutDate, lastgotDate;
+};

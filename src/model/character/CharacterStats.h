@@ -1,0 +1,21 @@
+// Power, stamina and agility: what a character, its equipment or a mount is worth in a battle.
+#pragma once
+
+#include <string>
+
+enum Stat : int { STAT_POWER, STAT_STAMINA, STAT_AGILITY };
+
+struct CharacterStats {
+    int power = 0, stamina = 0, agility = 0;
+
+    static std::string getStatName(int stat);
+
+    int total() const { return power + stamina + agility; }
+    // The first of the highest.
+    Stat getHighestStat() const;
+    // Brings the total to the given one, by the stat that is above both others, or by power if none is.
+    void balance(int stats);
+
+    CharacterStats& operator+=(const CharacterStats& other);
+    bool operator==(const CharacterStats&) const = default;
+};

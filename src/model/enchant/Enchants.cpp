@@ -1,0 +1,40 @@
+#include "model/enchant/Enchants.h"
+
+#include <algorithm>
+
+using namespace ServerConstants;
+
+EnchantData::EnchantData(const Message& message)
+    : uid(message.get(ENCHANT_UID)),
+      enchantRef(EnchantBook::received(message.get(ENCHANT_ID))),
+      stats{message.get(ENCHANT_POWER), message.get(ENCHANT_STAMINA), message.get(ENCHANT_AGILITY)},
+      modifiers(EnchantBook::lookupModifiers(message.get(ENCHANT_MODIFIERS))) {}
+
+Enchants::Enchants(const Message& record) : _slots(record.get(ENCHANTS).get(ENCHANT_SLOTS)) {
+    for (const Message& entry : record.get(ENCHANTS).get(ENCHANT_LIST))
+        if (const auto enchant = make<EnchantData>(entry); entry.has(ENCHANT_UID) && enchant->enchantRef)
+            _enchants.push_back(enchant);
+}
+
+std::vector<Ref<EnchantData>> Enchants::getEnchantsEquipped() const {
+    std::vector<Ref<EnchantData>> equipped;
+    for (std::int64_t uid : _slots)
+        if (const auto found = std::ranges::find(_enchants, uid, &EnchantData::uid); found != _enchants.end())
+            equipped.push_back(*found);
+    return equipped;
+}
+
+CharacterStats Enchants::getStats() const {
+    CharacterStats total;
+    for (const Ref<EnchantData>& enchant : getEnchantsEquipped())
+        total += enchant->stats;
+    return total;
+}
+
+GameModifiers Enchants::getGameModifiers() const {
+    GameModifiers all;
+    for (const Ref<EnchantData>& enchant : getEnchantsEquipped())
+        for (const Ref<RarityModifierRef>& drawn : enchant->modifiers)
+            std::ranges::copy(drawn->modifiers, std::back_inserter(all));
+    return all;
+}

@@ -1,0 +1,70 @@
+// What a character wears: a piece in each slot, and over it another one for its looks alone.
+#pragma once
+
+#include <array>
+
+#include "model/character/CharacterStats.h"
+#include "model/equipment/EquipmentSetRef.h"
+#include "runtime/base/EventDispatcher.h"
+
+// Sends Event::CHANGE with every change.
+class Equipment : public EventDispatcher {
+public:
+    enum Slot : int {
+        SLOT_TYPE_MAINHAND,
+        SLOT_TYPE_OFFHAND,
+        SLOT_TYPE_HEAD,
+        SLOT_TYPE_BODY,
+        SLOT_TYPE_NECK,
+        SLOT_TYPE_RING,
+        SLOT_TYPE_ACCESSORY,
+        SLOT_TYPE_PET
+    };
+    static constexpr int SLOTS = EquipmentRef::EQUIPMENT_TYPE_COUNT;
+    // By slot; nothing in an empty one.
+    using Pieces = std::array<Ref<EquipmentRef>, SLOTS>;
+
+    Equipment() = default;
+    explicit Equipment(const Message& record);
+    // What an element of a data table dresses its figure in. Nothing when it does not.
+    static Ref<Equipment> fromXML(const XMLReader& element);
+    void toMessage(Message& message) const;
+
+    // -1 for what no slot takes, and for what is no slot.
+    static int getAvailableSlot(int equipmentType);
+    static int getSlotEquipmentType(int slot);
+    static std::string getSlotName(int slot) { return EquipmentRef::getEquipmentTypeName(getSlotEquipmentType(slot)); }
+
+    const Pieces& equipmentSlots() const { return _equipmentSlots; }
+    const Pieces& cosmeticSlots() const { return _cosmeticSlots; }
+    Ref<EquipmentRef> getEquipmentSlot(int slot) const { return pieceIn(_equipmentSlots, slot); }
+    Ref<EquipmentRef> getCosmeticSlot(int slot) const { return pieceIn(_cosmeticSlots, slot); }
+    // What the figure shows. A look is only worn over a piece of its kind.
+    Pieces getDisplayItems() const;
+
+    // Looks count for nothing from here on.
+    CharacterStats getStats() const;
+    // Those of the pieces, then those of the sets.
+    GameModifiers getModifiers() const;
+    // What the sets give for as many of their pieces as are worn.
+    std::vector<EquipmentSetBonusRef> getEquippedSetBonuses() const;
+    int getEquipmentSetCount(const EquipmentSetRef& set) const;
+    // Whether the item is worn, or one that was made of it.
+    bool getItemOriginEquipped(const ItemRef& item) const;
+    // Whether the item is worn, or one that stands for it in its set.
+    bool getItemSetEquipped(const EquipmentRef& item) const;
+
+    // Nothing empties the slot. False for a piece that no slot takes.
+    bool setEquipmentSlot(const Ref<EquipmentRef>& piece, int slot) { return put(_equipmentSlots, piece, slot); }
+    bool setCosmeticSlot(const Ref<EquipmentRef>& piece, int slot) { return put(_cosmeticSlots, piece, slot); }
+    // Into the slot of its type.
+    void equipItem(const Ref<EquipmentRef>& piece);
+    void setEquipmentSlots(const Pieces& pieces);
+
+private:
+    static Ref<EquipmentRef> pieceIn(const Pieces& pieces, int slot);
+    bool put(Pieces& pieces, const Ref<EquipmentRef>& piece, int slot);
+    std::vector<Ref<EquipmentSetRef>> getEquippedSets() const;
+
+    Pieces _equipmentSlots, _cosmeticSlots;
+};

@@ -1,0 +1,36 @@
+// The mounts that a character owns, the one that it rides, and the kind that this one looks like.
+#pragma once
+
+#include "model/mount/MountData.h"
+
+// Sends Event::CHANGE with every change.
+class Mounts : public EventDispatcher {
+public:
+    explicit Mounts(const Message& record);
+    // The one mount that an element of a data table gives its figure. Nothing when it does not.
+    static Ref<Mounts> fromXML(const XMLReader& element);
+    explicit Mounts(const Ref<MountData>& ridden);
+
+    const std::vector<Ref<MountData>>& mounts() const { return _mounts; }
+    // Nothing for a mount that is not there.
+    Ref<MountData> getMount(std::int64_t uid) const;
+    // Nothing for a character on foot.
+    Ref<MountData> getMountEquipped() const { return getMount(_equipped); }
+    void setEquipped(const Ref<MountData>& mount);
+    // Nothing when the mount is shown as it is.
+    const Ref<MountRef>& cosmetic() const { return _cosmetic; }
+    void setCosmetic(const Ref<MountRef>& look);
+    // Those of the mount that is ridden.
+    GameModifiers getGameModifiers() const;
+
+    // One that is there already stays as it is.
+    void addMount(const Ref<MountData>& mount);
+    void removeMount(std::int64_t uid);
+    // Makes the one with the same uid like this.
+    void updateMount(const MountData& changed);
+
+private:
+    std::vector<Ref<MountData>> _mounts;
+    std::int64_t _equipped;
+    Ref<MountRef> _cosmetic;
+};

@@ -1,0 +1,32 @@
+#include "model/rune/RuneRef.h"
+
+#include "model/ability/AbilityBook.h"
+#include "model/book/TypeNames.h"
+
+namespace {
+
+constexpr TypeName NAMES[] = {
+    {"major", RuneRef::RUNE_TYPE_MAJOR}, {"minor", RuneRef::RUNE_TYPE_MINOR}, {"meta", RuneRef::RUNE_TYPE_META}};
+
+}  // namespace
+
+RuneRef::RuneRef(int id, const XMLReader& row)
+    : ItemRef(ITEM_TYPE_RUNE, id, row),
+      runeType(getRuneType(row["type"].written)),
+      _abilities(AbilityBook::lookupAbilities(row["abilities"].text())),
+      _modifiers(GameModifier::parseXML(row)) {}
+
+int RuneRef::getRuneType(std::string_view word) {
+    return typeNumber(NAMES, word);
+}
+
+const Abilities& RuneRef::abilities() const {
+    // The book keeps it.
+    const Ref<ItemRef> source = originSource();
+    return source ? static_cast<const RuneRef&>(*source)._abilities : _abilities;
+}
+
+const GameModifiers& RuneRef::modifiers() const {
+    const Ref<ItemRef> source = originSource();
+    return source ? static_cast<const RuneRef&>(*source)._modifiers : _modifiers;
+}

@@ -1,0 +1,25 @@
+// A stone that is set into one of a character's rune slots. An upgraded rune does what the one did that it was made of.
+#pragma once
+
+#include "model/ability/AbilityRef.h"
+#include "model/game/GameModifier.h"
+#include "model/item/ItemRef.h"
+
+class RuneRef : public ItemRef {
+public:
+    enum RuneType : int { RUNE_TYPE_MAJOR = 1, RUNE_TYPE_MINOR, RUNE_TYPE_META };
+
+    RuneRef(int id, const XMLReader& row);
+
+    // 0 for a word that is no type: it fits no slot.
+    static int getRuneType(std::string_view word);
+
+    const int runeType;
+    int subtype() const override { return runeType; }
+    const Abilities& abilities() const;
+    const GameModifiers& modifiers() const;
+
+private:
+    const Abilities _abilities;
+    const GameModifiers _modifiers;
+};

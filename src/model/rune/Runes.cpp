@@ -1,0 +1,37 @@
+#include "model/rune/Runes.h"
+
+#include <algorithm>
+
+#include "model/rune/RuneBook.h"
+
+using namespace ServerConstants;
+
+Runes::Runes(const Message& record) {
+    const std::vector<int>& ids = record.get(RUNE_SLOTS);
+    for (int slot = 0; slot < std::min<int>(SLOTS, ids.size()); ++slot)
+        if (Ref<RuneRef> rune = RuneBook::received(ids[slot]); rune && rune->runeType == getSlotType(slot))
+            _runeSlots[slot] = rune;
+    for (const Message& memory : record.get(RUNE_SLOTS_MEMORY))
+        if (const int slot = memory.get(RUNE_SLOT_ID); getSlotType(slot) >= 0)
+            for (int id : memory.get(RUNE_SLOT_MEMORY_IDS))
+                if (Ref<RuneRef> rune = RuneBook::received(id))
+                    _memory[slot].push_back(rune);
+}
+
+int Runes::getSlotType(int slot) {
+    if (slot < 0 || slot >= SLOTS)
+        return -1;
+    return slot < 4 ? RuneRef::RUNE_TYPE_MAJOR : slot < 6 ? RuneRef::RUNE_TYPE_MINOR : RuneRef::RUNE_TYPE_META;
+}
+
+bool Runes::hasSlotMemory(const RuneRef& rune, int slot) const {
+    return getSlotType(slot) >= 0 && std::ranges::count(_memory[slot], &rune, &Ref<RuneRef>::get) > 0;
+}
+
+GameModifiers Runes::getModifiers() const {
+    GameModifiers all;
+    for (const Ref<RuneRef>& rune : _runeSlots)
+        if (rune)
+            std::ranges::copy(rune->modifiers(), std::back_inserter(all));
+    return all;
+}

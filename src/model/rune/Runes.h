@@ -1,0 +1,28 @@
+// The runes that a character has set, and those that each slot has held before. The server tells both anew with every
+// change.
+#pragma once
+
+#include <array>
+
+#include "model/rune/RuneRef.h"
+
+class Runes : public Object {
+public:
+    // Four major ones, two minor ones and a meta one.
+    static constexpr int SLOTS = 7;
+    using Slots = std::array<Ref<RuneRef>, SLOTS>;
+
+    explicit Runes(const Message& record);
+
+    // The type of rune that fits; -1 for what is no slot.
+    static int getSlotType(int slot);
+
+    // Nothing where none is set.
+    const Slots& runeSlots() const { return _runeSlots; }
+    bool hasSlotMemory(const RuneRef& rune, int slot) const;
+    GameModifiers getModifiers() const;
+
+private:
+    Slots _runeSlots;
+    std::array<std::vector<Ref<RuneRef>>, SLOTS> _memory;
+};

@@ -1,0 +1,77 @@
+#include "model/zone/Zones.h"
+
+#include <algorithm>
+
+#include "model/zone/ZoneBook.h"
+#include "server/ServerConstants.h"
+
+using namespace ServerConstants;
+
+Zones::Zones(const Message& record) {
+    for (const Message& entry : record.get(CHARACTER_ZONES))
+        _completes.try_emplace({entry.get(ZONE_ID), entry.get(ZONE_DIFFICULTY)}, entry.get(ZONE_NODE_COMPLETES));
+}
+
+int Zones::getNodeCompleteCount(int zoneID, int difficulty, int nodeID) const {
+    const auto zone = _completes.find({zoneID, difficulty});
+    return zone != _completes.end() && nodeID >= 0 && nodeID < int(zone->second.size()) ? zone->second[nodeID] : 0;
+}
+
+bool Zones::zoneIsCompleted(int zoneID) const {
+    const Ref<ZoneRef> zone = ZoneBook::lookup(zoneID);
+    const Ref<ZoneNodeRef> last = zone ? zone->getCompleteNode() : nullptr;
+    return last && nodeIsCompleted(zoneID, last->id);
+}
+
+bool Zones::zoneIsUnlocked(int zoneID) const {
+    const Ref<ZoneRef> zone = ZoneBook::lookup(zoneID);
+    return zone && std::ranges::all_of(zone->requiredZones, [this](int id) { return zoneIsCompleted(id); });
+}
+
+bool Zones::nodeIsCompleted(int zoneID, int nodeID) const {
+    const Ref<ZoneDifficultyRef> difficulty = ZoneBook::getFirstDifficultyRef();
+    return difficulty && getNodeCompleteCount(zoneID, difficulty->id, nodeID) > 0;
+}
+
+bool Zones::nodeIsUnlocked(int zoneID, int nodeID) const {
+    const Ref<ZoneRef> zone = ZoneBook::lookup(zoneID);
+    const Ref<ZoneNodeRef> node = zone ? zone->getNodeRef(nodeID) : nullptr;
+    if (!node || (!node->repeatable && nodeIsCompleted(zoneID, nodeID)))
+        return false;
+    const auto completed = [this, zoneID](int id) { return nodeIsCompleted(zoneID, id); };
+    const auto missing = [&](int id) { return zone->getNodeRef(id) && !completed(id); };
+    return std::ranges::none_of(node->requiredNodes, missing) &&
+           (node->requiredStars <= 0 || getZoneStars(*zone) >= node->requiredStars) &&
+           (node->unlockNodes.empty() || std::ranges::any_of(node->unlockNodes, completed));
+}
+
+int Zones::getZoneStars(const ZoneRef& zone) const {
+    int stars = 0;
+    for (const Ref<ZoneNodeRef>& node : zone.nodes())
+        if (node->repeatable)
+            stars += int(std::ranges::count_if(node->difficulties, [&](int difficulty) {
+                return getNodeCompleteCount(zone.id, difficulty, node->id) > 0;
+            }));
+    return stars;
+}
+
+int Zones::getTotalStars() const {
+    int stars = 0;
+    for (const Ref<ZoneRef>& zone : ZoneBook::rows())
+        stars += getZoneStars(*zone);
+    return stars;
+}
+
+int Zones::getHighestCompletedZoneID() const {
+    int highest = 0;
+    for (const auto& [place, completes] : _completes)
+        if (zoneIsCompleted(place.first))
+            highest = std::max(highest, place.first);
+    return highest;
+}
+
+bool Zones::getFirstNodeCompleted() const {
+    return std::ranges::any_of(_completes, [](const auto& zone) {
+        return std::ranges::any_of(zone.second, [](int completes) { return completes > 0; });
+    });
+}

@@ -1,0 +1,37 @@
+// How far a character has come on the zone map. All follows from how often it has completed each place, at each
+// difficulty.
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "runtime/base/Object.h"
+
+class Message;
+class ZoneRef;
+
+class Zones : public Object {
+public:
+    explicit Zones(const Message& record);
+
+    int getNodeCompleteCount(int zoneID, int difficulty, int nodeID) const;
+
+    // False for what the map does not have.
+    bool zoneIsCompleted(int zoneID) const;
+    bool zoneIsUnlocked(int zoneID) const;
+    bool nodeIsCompleted(int zoneID, int nodeID) const;
+    // A completed place that cannot be entered again is no longer unlocked.
+    bool nodeIsUnlocked(int zoneID, int nodeID) const;
+
+    // One for each difficulty at which a repeatable place is completed.
+    int getZoneStars(const ZoneRef& zone) const;
+    int getTotalStars() const;
+
+    // 0 for none.
+    int getHighestCompletedZoneID() const;
+    bool getFirstNodeCompleted() const;
+
+private:
+    // By zone and difficulty; for each place, how often.
+    std::map<std::pair<int, int>, std::vector<int>> _completes;
+};
