@@ -22,7 +22,7 @@ void Project::setCharacter(const Ref<Character>& character) {
         return;
     _character = character;
     _idleCheck = make<IdleCheck>([this] { return _character->admin(); });
-    Player::setCurrent(character.get());
+    LoggedInPlayer::setCurrent(character.get());
     GameDALC::doPlayersOnline(true);
     ServerExtension::stopIdleDisconnectTimer();
     ServerExtension::startIdleTimer(VariableBook::serverIdleMilliseconds());
@@ -37,7 +37,7 @@ void Project::clearObjects() {
     _idleCheck = nullptr;
     if (_character)
         _character->clear();
-    Player::setCurrent(nullptr);
+    LoggedInPlayer::setCurrent(nullptr);
     _character = nullptr;
 }
 

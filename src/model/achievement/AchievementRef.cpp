@@ -2,7 +2,7 @@
 
 #include "model/achievement/AchievementBook.h"
 #include "model/book/TypeNames.h"
-#include "model/character/Player.h"
+#include "model/character/LoggedInPlayer.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/zone/ZoneBook.h"
@@ -47,7 +47,7 @@ int AchievementRef::getAchievementType(std::string_view name) {
 }
 
 int AchievementRef::getSteps() const {
-    const Player* player = Player::current();
+    const LoggedInPlayer* player = LoggedInPlayer::current();
     if (!player)
         return 0;
     switch (type) {
@@ -63,7 +63,7 @@ int AchievementRef::getSteps() const {
 }
 
 bool AchievementRef::getCompleted() const {
-    const Player* player = Player::current();
+    const LoggedInPlayer* player = LoggedInPlayer::current();
     if (!player)
         return false;
     switch (type) {

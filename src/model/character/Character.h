@@ -7,7 +7,7 @@
 
 #include "model/character/CharacterData.h"
 #include "model/character/ContactList.h"
-#include "model/character/Player.h"
+#include "model/character/LoggedInPlayer.h"
 #include "model/item/ItemData.h"
 
 class CharacterGuildData;
@@ -27,7 +27,7 @@ struct DailyQuestData;
 struct TeammateData;
 struct TeamRules;
 
-class Character : public EventDispatcher, public Player {
+class Character : public EventDispatcher, public LoggedInPlayer {
 public:
     // In milliseconds since 1970; nothing for what has never been.
     using Date = std::optional<std::int64_t>;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "model/character/Player.h"
+#include "model/character/LoggedInPlayer.h"
 #include "model/variable/VariableBook.h"
 
 namespace {
@@ -28,7 +28,7 @@ CraftTradeRef::CraftTradeRef(int id, const XMLReader& row)
       _revealItems(revealItems(row)) {}
 
 bool CraftTradeRef::isOpen() const {
-    const Player* player = Player::current();
+    const LoggedInPlayer* player = LoggedInPlayer::current();
     return tradeRef.resultItem.itemRef && (!_requirement || _requirement->requirementsMet()) &&
            std::ranges::all_of(_revealItems, [player](const Ref<ItemRef>& item) {
                return player && item && player->hasOwnedItem(*item);

@@ -4,7 +4,7 @@
 
 #include "Main.h"
 #include "model/assets/AssetURL.h"
-#include "model/character/Player.h"
+#include "model/character/LoggedInPlayer.h"
 #include "model/fusion/FusionBook.h"
 #include "model/npc/NPCBook.h"
 #include "model/utility/SaveState.h"
@@ -13,7 +13,7 @@
 namespace {
 
 bool owned(const Ref<FamiliarRef>& familiar) {
-    const Player* player = Player::current();
+    const LoggedInPlayer* player = LoggedInPlayer::current();
     return familiar && familiar->obtainable && player && player->hasOwnedItem(*familiar);
 }
 

@@ -1,7 +1,7 @@
 #include "model/game/GameRequirement.h"
 
 #include "model/book/TypeNames.h"
-#include "model/character/Player.h"
+#include "model/character/LoggedInPlayer.h"
 #include "model/dialog/DialogBook.h"
 #include "model/item/ItemRef.h"
 #include "model/language/Language.h"
@@ -42,7 +42,7 @@ std::string GameRequirement::getRequirementsText() const {
 }
 
 std::string GameRequirement::findLack() const {
-    const Player* player = Player::current();
+    const LoggedInPlayer* player = LoggedInPlayer::current();
     if (!player)
         return Language::getString(LanguageLink::ERROR_REQUIREMENT_LOGIN);
     if (player->level() < _levelReq)

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
-#include "model/character/Player.h"
+#include "model/character/LoggedInPlayer.h"
 #include "model/equipment/EquipmentRef.h"
 
 ItemData::ItemData(const XMLReader& element) : ItemData(ItemRef::fromXml(element), element["qty"].integer(1)) {}
@@ -25,7 +25,7 @@ void ItemData::toMessage(Message& message) const {
 }
 
 bool ItemData::owned(const ItemDatas& items, int times) {
-    const Player* player = Player::current();
+    const LoggedInPlayer* player = LoggedInPlayer::current();
     return std::ranges::all_of(items, [player, times](const ItemData& item) {
         const int has = player && item.itemRef ? player->getItemQty(*item.itemRef) : 0;
         return has >= std::int64_t(item.qty) * times;

@@ -4,7 +4,7 @@
 #include <limits>
 
 #include "model/assets/AssetURL.h"
-#include "model/character/Player.h"
+#include "model/character/LoggedInPlayer.h"
 #include "model/craft/CraftBook.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/equipment/EquipmentRef.h"
@@ -60,7 +60,7 @@ int reducedPrice(int price, double mult) {
 }
 
 int shopRotation() {
-    const Player* player = Player::current();
+    const LoggedInPlayer* player = LoggedInPlayer::current();
     return player ? player->shopRotationID() : -1;
 }
 
@@ -289,7 +289,7 @@ bool ItemRef::getPurchasable() const {
 }
 
 bool ItemRef::allowPurchase() const {
-    const Player* player = Player::current();
+    const LoggedInPlayer* player = LoggedInPlayer::current();
     return getPurchasable() && !(unique && player && player->hasOwnedItem(*this));
 }
 
@@ -303,7 +303,7 @@ bool ItemRef::matchesSubtype(int wanted) const {
 }
 
 bool ItemRef::isHidden() const {
-    const Player* player = Player::current();
+    const LoggedInPlayer* player = LoggedInPlayer::current();
     return itemType == ITEM_TYPE_FAMILIAR && !(player && player->hasOwnedItem(*this));
 }
 

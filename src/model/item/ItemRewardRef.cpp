@@ -1,6 +1,6 @@
 #include "model/item/ItemRewardRef.h"
 
-#include "model/character/Player.h"
+#include "model/character/LoggedInPlayer.h"
 #include "model/dialog/DialogBook.h"
 
 ItemRewardRef::ItemRewardRef(int id, const XMLReader& row)
@@ -13,7 +13,7 @@ ItemRewardRef::ItemRewardRef(int id, const XMLReader& row)
 
 bool ItemRewardRef::getAvailable() const {
     const Ref<ItemRef>& item = itemData.itemRef;
-    const Player* player = Player::current();
+    const LoggedInPlayer* player = LoggedInPlayer::current();
     return getActive() && item && !(item->unique && player && player->hasOwnedItem(*item));
 }
 

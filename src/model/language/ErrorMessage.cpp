@@ -1,6 +1,6 @@
 #include "model/language/ErrorMessage.h"
 
-#include "model/character/Player.h"
+#include "model/character/LoggedInPlayer.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/equipment/EquipmentRef.h"
 #include "model/language/Language.h"
@@ -53,7 +53,8 @@ TextValues valuesOf(int code) {
         case HAS_RUNE_SLOT_MEMORY:
             return {ItemRef::getItemName(ItemRef::ITEM_TYPE_RUNE)};
         case MAX_GUILD_EVENT_PLAYERS:
-            return {Player::current() ? Player::current()->getGuildMemberLimit() : VariableBook::guildMemberLimit()};
+            return {LoggedInPlayer::current() ? LoggedInPlayer::current()->getGuildMemberLimit()
+                                              : VariableBook::guildMemberLimit()};
         case FAMILIAR_STABLE_MAX:
             return {Util::numberFormat(VariableBook::familiarStableMaxQty()),
                     ItemRef::getItemName(ItemRef::ITEM_TYPE_FAMILIAR), Language::getString(LanguageLink::UI_STABLE)};

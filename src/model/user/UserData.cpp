@@ -1,6 +1,6 @@
 #include "model/user/UserData.h"
 
-#include "model/character/Player.h"
+#include "model/character/LoggedInPlayer.h"
 
 UserData::UserData(const Message& message)
     : charID(message.get(ServerConstants::CHARACTER_ID)),
@@ -13,7 +13,7 @@ void UserData::setCharacterData(const Ref<CharacterData>& characterData) {
 }
 
 bool UserData::online() const {
-    const Player* player = Player::current();
+    const LoggedInPlayer* player = LoggedInPlayer::current();
     return _online || (player && player->id() == charID);
 }
 

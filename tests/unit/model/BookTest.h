@@ -7,13 +7,13 @@
 #include <set>
 
 #include "model/book/Books.h"
-#include "model/character/Player.h"
+#include "model/character/LoggedInPlayer.h"
 #include "model/item/ItemRef.h"
 #include "model/language/Language.h"
 #include "model/xml/XMLDocument.h"
 #include "runtime/platform/Log.h"
 
-struct TestPlayer : Player {
+struct TestPlayer : LoggedInPlayer {
     int playerLevel = 1, rotation = -1, stars = 0;
     // Items and zones by id, nodes by zone and id.
     std::map<std::pair<int, int>, int> items;

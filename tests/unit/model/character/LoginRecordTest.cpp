@@ -31,7 +31,7 @@ struct LoginRecordTest : testing::Test {
         log.clear();
     }
     ~LoginRecordTest() override {
-        Player::setCurrent(nullptr);
+        LoggedInPlayer::setCurrent(nullptr);
         Books::clear();
         Language::init(XMLReader());
         setLogSink(nullptr);
@@ -49,7 +49,7 @@ TEST_F(LoginRecordTest, IsUnderstoodWhole) {
     world::season(server, player);
     player.put(ServerConstants::CHARACTER_NAME, "Wren");
     const Ref<Character> character = Character::fromMessage(server.loginRecord(player));
-    Player::setCurrent(character.get());
+    LoggedInPlayer::setCurrent(character.get());
     EXPECT_EQ(log, "characterID == " + std::to_string(player.id()) + "\n");
 
     EXPECT_EQ(character->name(), "Wren");

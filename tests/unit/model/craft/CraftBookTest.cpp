@@ -24,7 +24,7 @@ struct CraftBookTest : BookTest {
             "</reroll></rerolls><trades><trade type='Mount' requirement='craft'>" + cost +
             "<result><item id='2' type='material'/></result></trade></trades><trades><trade><reveal id='2' "
             "type='material'/><requirements/><result><item id='2' type='material'/></result></trade><trade/></trades>");
-        Player::setCurrent(&player);
+        LoggedInPlayer::setCurrent(&player);
     }
     TestPlayer player;
 };

@@ -38,7 +38,7 @@ TEST_F(GameRequirementTest, TellsWhatIsMissingFirst) {
     TestPlayer player;
     player.playerLevel = 5;
     player.items[{ItemRef::ITEM_TYPE_FAMILIAR, 1}] = 2;
-    Player::setCurrent(&player);
+    LoggedInPlayer::setCurrent(&player);
     const std::string all =
         "levelReq='5' itemReqType='Familiar' itemReqQty='2' zoneCompleteReq='1' zoneCompleteNodeReq='4' "
         "zoneUnlockReq='1' zoneUnlockNodeReq='4'";
@@ -63,7 +63,7 @@ TEST_F(GameRequirementTest, TheLastOfATypeGuardsTheFeature) {
         "<variables><requirements><requirement type='monthcard' levelReq='9'/>"
         "<requirement type='MonthCard' hide='TRUE'/></requirements></variables>");
     TestPlayer player;
-    Player::setCurrent(&player);
+    LoggedInPlayer::setCurrent(&player);
     EXPECT_TRUE(VariableBook::getGameRequirement(GameRequirement::TYPE_MONTHCARD)->hide);
     EXPECT_TRUE(VariableBook::gameRequirementMet(GameRequirement::TYPE_MONTHCARD, false));
     EXPECT_FALSE(VariableBook::gameRequirementMet(GameRequirement::TYPE_NBP_UNLOCK, false));

@@ -76,7 +76,7 @@ TEST_F(ItemRefTest, PricesFollowTheSales) {
         "<rotations><item id='2' type='material' mult='0.29'/></rotations>");
     read<GuildShopBook>("<item id='3' type='material' costHonor='40'/>");
     TestPlayer player;
-    Player::setCurrent(&player);
+    LoggedInPlayer::setCurrent(&player);
     const ItemRef &sold = *MaterialBook::lookup(1), &single = *MaterialBook::lookup(2);
     EXPECT_EQ(sold.costGold(), 187);
     EXPECT_EQ(sold.getCost(CurrencyRef::CURRENCY_GOLD, 100'000'000), 18'700'000'000);

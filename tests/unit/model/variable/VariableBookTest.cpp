@@ -59,7 +59,7 @@ TEST_F(VariableBookTest, FindsRewards) {
     EXPECT_EQ(rewards[1]->itemData.qty, 2);
     TestPlayer player;
     player.items = {{{ItemRef::ITEM_TYPE_MATERIAL, 3}, 0}, {{ItemRef::ITEM_TYPE_MATERIAL, 4}, 0}};
-    Player::setCurrent(&player);
+    LoggedInPlayer::setCurrent(&player);
     EXPECT_TRUE(rewards[0]->getAvailable());
     EXPECT_FALSE(rewards[1]->getAvailable());
     EXPECT_FALSE(rewards[2]->getAvailable());

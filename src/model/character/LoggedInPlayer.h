@@ -4,11 +4,11 @@
 class EquipmentRef;
 class ItemRef;
 
-class Player {
+class LoggedInPlayer {
 public:
     // Nobody before the login and after the logout.
-    static const Player* current() { return _current; }
-    static void setCurrent(const Player* player) { _current = player; }
+    static const LoggedInPlayer* current() { return _current; }
+    static void setCurrent(const LoggedInPlayer* player) { _current = player; }
 
     virtual int id() const = 0;
     virtual int level() const = 0;
@@ -34,11 +34,11 @@ public:
     virtual int getGuildMemberLimit() const = 0;
 
 protected:
-    ~Player() {
+    ~LoggedInPlayer() {
         if (_current == this)
             _current = nullptr;
     }
 
 private:
-    static inline const Player* _current = nullptr;
+    static inline const LoggedInPlayer* _current = nullptr;
 };
