@@ -18,7 +18,7 @@ Collection enchants(const Request& request) {
 Message roll(const Request& request, Message enchant) {
     for (IntKey stat : {ENCHANT_POWER, ENCHANT_STAMINA, ENCHANT_AGILITY})
         enchant.put(stat, 1 + request.server.random(10));
-    return enchant.put(ENCHANT_MODIFIERS, {request.server.random(2)});
+    return enchant.put(ENCHANT_MODIFIERS, {1 + request.server.random(9)});
 }
 
 Message use(const Request& request) {

@@ -20,7 +20,7 @@ Message roll(const Request& request, Message mount) {
     return mount.put(MOUNT_POWER_MULT, power)
         .put(MOUNT_STAMINA_MULT, stamina)
         .put(MOUNT_AGILITY_MULT, 1 - power - stamina)
-        .put(MOUNT_MODIFIERS, {request.server.random(3)});
+        .put(MOUNT_MODIFIERS, {1 + request.server.random(3)});
 }
 
 Message use(const Request& request) {

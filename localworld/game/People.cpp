@@ -51,6 +51,22 @@ void grow(Player& player, int level) {
         .put(CHARACTER_POINTS, 0);
 }
 
+// The first mount of somebody who had none.
+void ride(Player& player, int mount) {
+    player.put(MOUNTS, Message()
+                           .put(MOUNT_EQUIPPED, 1)
+                           .put(MOUNT_COSMETIC, 0)
+                           .put(MOUNT_LIST, {Message()
+                                                 .put(MOUNT_UID, 1)
+                                                 .put(MOUNT_ID, mount)
+                                                 .put(MOUNT_RANK, 1)
+                                                 .put(MOUNT_REROLLS, 0)
+                                                 .put(MOUNT_POWER_MULT, 0.5f)
+                                                 .put(MOUNT_STAMINA_MULT, 0.3f)
+                                                 .put(MOUNT_AGILITY_MULT, 0.2f)
+                                                 .put(MOUNT_MODIFIERS, {1})}));
+}
+
 }  // namespace
 
 void settle(GameServer& server) {
@@ -65,6 +81,8 @@ void settle(GameServer& server) {
             .put(CHARACTER_HAIR_COLOR, server.random(11))
             .put(CHARACTER_SKIN_COLOR, server.random(6))
             .put(CHARACTER_EQUIPMENT, outfit(server));
+        if (person.level > 20)
+            ride(player, 1 + person.level % 2);
         player.resident = true;
         player.away = person.away;
         Guild& guild = server.guilds.at(person.guild);
@@ -102,12 +120,25 @@ void season(GameServer& server, Player& player) {
     const auto zone = [](int id, std::vector<int> completed) {
         return Message().put(ZONE_ID, id).put(ZONE_DIFFICULTY, 0).put(ZONE_NODE_COMPLETES, std::move(completed));
     };
+    const auto enchant = [](int id) {
+        return Message()
+            .put(ENCHANT_UID, id)
+            .put(ENCHANT_ID, id)
+            .put(ENCHANT_REROLLS, 0)
+            .put(ENCHANT_POWER, 4)
+            .put(ENCHANT_STAMINA, 5)
+            .put(ENCHANT_AGILITY, 6)
+            .put(ENCHANT_MODIFIERS, {id});
+    };
+    ride(player, 2);
     player.put(CHARACTER_GOLD, 50'000)
         .put(CHARACTER_CREDITS, 2000)
         .put(CHARACTER_POINTS, 6)
         .put(CHARACTER_TUTORIAL, std::vector<bool>(player.get(CHARACTER_TUTORIAL).size(), true))
         .put(CHARACTER_EQUIPMENT, outfit(server))
         .put(RUNE_SLOTS, {1, 2, 3, 4, 5, 6, 8})
+        .put(ENCHANTS,
+             Message().put(ENCHANT_SLOTS, {1, 2, 0, 0, 0, 0}).put(ENCHANT_LIST, {enchant(1), enchant(2), enchant(3)}))
         .put(FAMILIARS, {Message().put(FAMILIAR_ID, 1).put(FAMILIAR_QTY, 2)})
         .put(CHARACTER_ZONES, {zone(1, std::vector<int>(13, 1)), zone(2, {0, 1, 1})})
         .put(CHARACTER_ZONE_COMPLETED, 1)

@@ -22,8 +22,6 @@ public:
     static constexpr Type LOCKED_ITEMS_CHANGE{"LOCKED_ITEMS_CHANGE"};
     static constexpr Type CONSUMABLE_MODIFIER_CHANGE{"CONSUMABLE_MODIFIER_CHANGE"};
     static constexpr Type RUNES_CHANGE{"RUNES_CHANGE"};
-    static constexpr Type ENCHANTS_CHANGE{"ENCHANTS_CHANGE"};
-    static constexpr Type MOUNTS_CHANGE{"MOUNTS_CHANGE"};
     static constexpr Type FAMILIAR_STABLE_CHANGE{"FAMILIAR_STABLE_CHANGE"};
 
     // Of each counter: its value, the time of its next gain, and the seconds until then.

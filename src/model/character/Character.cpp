@@ -31,23 +31,10 @@ using namespace ServerConstants;
 
 namespace {
 
-// Every login brings these.
-constexpr UnusedKey EXPECTED[] = {
-    CHARACTER_LEVEL.as<void>(),
-    CHARACTER_TUTORIAL.as<void>(),
-    CHARACTER_EQUIPMENT.as<void>(),
-    CHARACTER_INVENTORY.as<void>(),
-    ENCHANTS.as<void>(),
-    MOUNTS.as<void>(),
-    CHARACTER_ZONES.as<void>(),
-    CHARACTER_TEAMS.as<void>(),
-    DAILY_QUESTS.as<void>(),
-    CHARACTER_FRIENDS.as<void>(),
-    CHARACTER_REQUESTS.as<void>(),
-    CHARACTER_CHAT_IGNORES.as<void>(),
-    CHARACTER_CONSUMABLE_MODIFIERS.as<void>(),
-    MONTHCARDS.as<void>(),
-};
+template <class... Keys>
+void expect(const Message& record, Keys... keys) {
+    ((record.has(keys) ? void() : warn("The record of the character has no " + keys.text())), ...);
+}
 
 template <class Record>
 std::vector<Record> listOf(const Messages& messages) {
@@ -83,9 +70,9 @@ struct Character::Own {
 
 Ref<Character> Character::fromMessage(const Message& record) {
     trace("characterID == " + std::to_string(record.get(CHARACTER_ID)));
-    for (UnusedKey key : EXPECTED)
-        if (!record.has(key))
-            warn("The record of the character has no " + key.text());
+    expect(record, CHARACTER_LEVEL, CHARACTER_TUTORIAL, CHARACTER_EQUIPMENT, CHARACTER_INVENTORY, ENCHANTS, MOUNTS,
+           CHARACTER_ZONES, CHARACTER_TEAMS, DAILY_QUESTS, CHARACTER_FRIENDS, CHARACTER_REQUESTS,
+           CHARACTER_CHAT_IGNORES, CHARACTER_CONSUMABLE_MODIFIERS, MONTHCARDS);
     const Ref<Character> character = make<Character>(record);
     character->setExp(record.get(CHARACTER_EXP));
     character->shopRotation->checkChanges(record);

@@ -43,34 +43,17 @@ public:
 
     // What others see of the character. It stays the same object and follows every change.
     const Ref<CharacterData> data;
-    // These tell of their changes themselves.
+    // These are never replaced. Whoever shows one of them listens to it.
     const Ref<Equipment> equipment;
     const Ref<Enchants> enchants;
     const Ref<Mounts> mounts;
     const Ref<Teams> teams;
     const Ref<Zones> zones;
 
-    // Each plain value has a line in CharacterFields.inc, an operation of the same name, and one that sets it:
-    //
-    //   character->setPoints(character->points() - 1);
-#define SEEN(TYPE, NAME, SETTER, EVENT) \
-    const TYPE& NAME() const;           \
-    void SETTER(TYPE value);
-#define OWN(TYPE, NAME, SETTER, EVENT, VALUE) SEEN(TYPE, NAME, SETTER, EVENT)
-#include "model/character/CharacterFields.inc"
-#undef SEEN
-#undef OWN
-
-    int id() const override {
-        return data->charID;
-    }
-    int level() const override {
-        return data->level;
-    }
+    int id() const override { return data->charID; }
+    int level() const override { return data->level; }
     void setLevel(int level);
-    std::int64_t exp() const {
-        return _exp;
-    }
+    std::int64_t exp() const { return _exp; }
     // Raises the level as far as it goes, and never lowers it.
     void setExp(std::int64_t exp);
     // The experience that a level begins with, and the level that an experience is enough for.
@@ -116,9 +99,7 @@ public:
     ContactList<CharacterData> requests;
     ContactList<ChatPlayerData> chatIgnores;
     // Nothing for a character without a guild.
-    const Ref<CharacterGuildData>& guildData() const {
-        return _guildData;
-    }
+    const Ref<CharacterGuildData>& guildData() const { return _guildData; }
     void setGuildData(const Ref<CharacterGuildData>& guildData);
     int getGuildMemberLimit() const override;
     // A friend or somebody of the guild.
@@ -138,9 +119,7 @@ public:
     bool nodeIsUnlocked(int zoneID, int nodeID) const override;
     int getTotalStars() const override;
     bool hasFriends() const override;
-    bool hasGuild() const override {
-        return _guildData != nullptr;
-    }
+    bool hasGuild() const override { return _guildData != nullptr; }
 
     // The first piece of the inventory that is better than what its slot holds.
     Ref<EquipmentRef> getUpgradeEquipment() const;
@@ -153,6 +132,17 @@ public:
         const GameModifiers& modifiers) const;
     // Whether the player has to choose a name or looks now.
     bool getForceCharacterCustomize() const;
+
+    // Each plain value has a line in CharacterFields.inc, an operation of the same name, and one that sets it:
+    //
+    //   character->setPoints(character->points() - 1);
+#define SEEN(TYPE, NAME, SETTER, EVENT) \
+    const TYPE& NAME() const;           \
+    void SETTER(TYPE value);
+#define OWN(TYPE, NAME, SETTER, EVENT, VALUE) SEEN(TYPE, NAME, SETTER, EVENT)
+#include "model/character/CharacterFields.inc"
+#undef SEEN
+#undef OWN
 
 private:
     struct Own;

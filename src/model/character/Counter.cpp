@@ -26,16 +26,15 @@ struct Counter::Kind {
 };
 
 const Counter::Kind& Counter::Kind::of(int currencyID) {
-#define COUNTER(NAME, VARIABLE, MODIFIER)                                                                             \
-    {                                                                                                                 \
-        CurrencyRef::CURRENCY_##NAME, CHARACTER_##NAME, CHARACTER_##NAME##_MILLISECONDS, VariableBook::VARIABLE##Max, \
-            VariableBook::VARIABLE##Gain, VariableBook::VARIABLE##Cooldown, GameModifier::TYPE_##MODIFIER,            \
-            CharacterEvent::NAME##_CHANGE, CharacterEvent::NAME##_MILLISECONDS_CHANGE,                                \
-            CharacterEvent::NAME##_SECONDS_CHANGE                                                                     \
-    }
+#define COUNTER(NAME, VARIABLE, MODIFIER)                                                                         \
+    CurrencyRef::CURRENCY_##NAME, CHARACTER_##NAME, CHARACTER_##NAME##_MILLISECONDS, VariableBook::VARIABLE##Max, \
+        VariableBook::VARIABLE##Gain, VariableBook::VARIABLE##Cooldown, GameModifier::TYPE_##MODIFIER,            \
+        CharacterEvent::NAME##_CHANGE, CharacterEvent::NAME##_MILLISECONDS_CHANGE,                                \
+        CharacterEvent::NAME##_SECONDS_CHANGE
     static constexpr Kind KINDS[] = {
-        COUNTER(ENERGY, energy, ENERGY_MAX), COUNTER(TICKETS, tickets, TICKET_MAX), COUNTER(SHARDS, shards, SHARD_MAX),
-        COUNTER(TOKENS, tokens, TOKEN_MAX),  COUNTER(BADGES, badges, BADGE_MAX),
+        {COUNTER(ENERGY, energy, ENERGY_MAX)}, {COUNTER(TICKETS, tickets, TICKET_MAX)},
+        {COUNTER(SHARDS, shards, SHARD_MAX)},  {COUNTER(TOKENS, tokens, TOKEN_MAX)},
+        {COUNTER(BADGES, badges, BADGE_MAX)},
     };
 #undef COUNTER
     return *std::ranges::find(KINDS, currencyID, &Kind::currencyID);

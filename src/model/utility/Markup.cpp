@@ -8,6 +8,7 @@
 #include "model/item/ItemBook.h"
 #include "model/rarity/RarityBook.h"
 #include "model/utility/Parse.h"
+#include "runtime/text/Markup.h"
 
 namespace Util {
 
@@ -90,11 +91,12 @@ std::string parseStringValues(std::string text, const TextValues& values, bool c
 std::string parseGuildInitials(const std::string& initials, bool color) {
     if (initials.empty())
         return {};
-    return color ? parseString("{[" + initials + "]}") : "[" + initials + "]";
+    const std::string tag = "[" + escapeHtml(initials) + "]";
+    return color ? parseString("{" + tag + "}") : tag;
 }
 
 std::string parseName(const std::string& name, const std::string& initials, bool color) {
-    return initials.empty() ? name : parseGuildInitials(initials, color) + " " + parseString(name);
+    return parseGuildInitials(initials, color) + (initials.empty() ? "" : " ") + escapeHtml(name);
 }
 
 std::string numberColor(const std::string& text) {

@@ -19,7 +19,7 @@ std::string parseStringValues(std::string text, const TextValues& values, bool c
 
 // "[ABC]" in yellow or plain; nothing for a player without a guild.
 std::string parseGuildInitials(const std::string& initials, bool color = true);
-// A player's name behind the guild's initials.
+// A player's name behind the guild's initials. Neither can bring markup of its own.
 std::string parseName(const std::string& name, const std::string& initials = {}, bool color = true);
 
 // Green, still to be converted.

@@ -9,6 +9,7 @@
 #include "model/character/CharacterGuildData.h"
 #include "model/character/Counter.h"
 #include "model/character/Inventory.h"
+#include "model/enchant/Enchants.h"
 #include "model/equipment/Equipment.h"
 #include "model/item/ItemBook.h"
 #include "model/language/Language.h"
@@ -64,7 +65,9 @@ TEST_F(LoginRecordTest, IsUnderstoodWhole) {
         EXPECT_TRUE(piece);
     for (const auto& rune : character->runes()->runeSlots())
         EXPECT_TRUE(rune);
-    EXPECT_GT(character->getTotalStats().power, character->stats().power + 3);
+    EXPECT_EQ(character->enchants->getEnchantsEquipped().size(), 2);
+    EXPECT_EQ(character->mounts->getMountEquipped()->getStats(character->tier()), CharacterStats(26, 16, 10));
+    EXPECT_GT(character->getTotalStats().power, character->stats().power + 3 + 26 + 2 * 4);
 
     EXPECT_EQ(character->tier(), 2);
     EXPECT_EQ(character->getZoneRef()->id, 1);

@@ -46,8 +46,8 @@ TEST(Markup, Values) {
 
 TEST(Markup, NamesAndColours) {
     EXPECT_EQ(parseName("Ann", "ABC"), html("<y>[ABC]</> Ann"));
-    EXPECT_EQ(parseName("{Ann}", "ABC", false), html("[ABC] <y>Ann</>"));
-    EXPECT_EQ(parseName("{Ann}"), "{Ann}");
+    EXPECT_EQ(parseName("{Ann}", "<b>", false), "[&lt;b&gt;] {Ann}");
+    EXPECT_EQ(parseName("<b>Ann"), "&lt;b&gt;Ann");
     EXPECT_EQ(colorString("x", 0x0000FF), "<font color='#FF'>x</font>");
     EXPECT_EQ(colorUint("FFE96A"), 0xFFE96Au);
     EXPECT_EQ(colorUint("FFE96A;"), 0u);
