@@ -8,6 +8,7 @@ ImageAsset::ImageAsset(bool center, double scale) : _center(center), _scale(scal
 void ImageAsset::createShape(const Ref<Picture>& picture) {
     removeAllChildren();
     setObject(nullptr);
+    _picture = picture;
     if (!picture)
         return;
     const Ref<Shape> shape = make<Shape>();

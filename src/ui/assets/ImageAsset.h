@@ -10,6 +10,7 @@ public:
 
     // Shows another picture, or none.
     void createShape(const Ref<Picture>& picture);
+    const Ref<Picture>& picture() const { return _picture; }
 
 protected:
     void fill(const AssetFile& file) override;
@@ -17,4 +18,5 @@ protected:
 private:
     const bool _center;
     const double _scale;
+    Ref<Picture> _picture;
 };

@@ -189,7 +189,7 @@ void GridObject::setAsset(const Ref<Asset>& asset, std::optional<Point> place) {
 }
 
 void GridObject::onAssetLoaded() {
-    playAnimation(ClipAsset::ANIMATION_IDLE);
+    playAnimation(_moving ? ClipAsset::ANIMATION_WALK : ClipAsset::ANIMATION_IDLE);
 }
 
 void GridObject::setFacing(double direction) {
