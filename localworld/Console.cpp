@@ -73,6 +73,11 @@ std::string clear(LocalWorld& world, std::istream&) {
     return "";
 }
 
+std::string hangUp(LocalWorld& world, std::istream&) {
+    world.game().hangUp();
+    return "";
+}
+
 std::string tables(LocalWorld& world, std::istream& words) {
     world.game().archiveAtOnce = rest(words) != "later";
     return "";
@@ -81,18 +86,19 @@ std::string tables(LocalWorld& world, std::istream& words) {
 const struct {
     std::string name;
     Action action;
-    const char* help;
+    const char *values, *help;
 } COMMANDS[] = {
-    {"players", players, "                     everybody, with their numbers"},
-    {"show", show, " NAME                   all that a player's client is told"},
-    {"set", set, " PLAYER {cha9: 500}      changes it, from the next login on"},
-    {"push", push, " FAMILY COMMAND {cha1: 7}  tells it to everybody who is here"},
-    {"delay", fault<Fault::DELAY>, " PLACE MILLISECONDS    answers late"},
-    {"refuse", fault<Fault::REFUSE>, " PLACE ERROR          answers with an error"},
-    {"drop", fault<Fault::DROP>, " PLACE                  doesn't answer"},
-    {"garble", fault<Fault::GARBLE>, " PLACE                answers with nonsense"},
-    {"clear", clear, "                       all is well again"},
-    {"tables", tables, " now|later            sends the tables with the login, or when asked"},
+    {"players", players, "", "everybody, with their numbers"},
+    {"show", show, "NAME", "all that a player's client is told"},
+    {"set", set, "PLAYER {cha9: 500}", "changes it, from the next login on"},
+    {"push", push, "FAMILY COMMAND {cha1: 7}", "tells it to everybody who is here"},
+    {"delay", fault<Fault::DELAY>, "PLACE MILLISECONDS", "answers late"},
+    {"refuse", fault<Fault::REFUSE>, "PLACE ERROR", "answers with an error"},
+    {"drop", fault<Fault::DROP>, "PLACE", "doesn't answer"},
+    {"garble", fault<Fault::GARBLE>, "PLACE", "answers with nonsense"},
+    {"clear", clear, "", "all is well again"},
+    {"hangup", hangUp, "", "ends every connection"},
+    {"tables", tables, "now|later", "sends the tables with the login, or when asked"},
 };
 
 }  // namespace
@@ -106,6 +112,6 @@ std::string Console::execute(const std::string& line) {
             return command.action(_world, words);
     std::string help;
     for (const auto& command : COMMANDS)
-        help += command.name + command.help + "\n";
+        help += fmt::format("{:<8}{:<26}{}\n", command.name, command.values, command.help);
     return help + "A place is a request family (4), a command of it (4.1), a served file or folder, or all.\n";
 }

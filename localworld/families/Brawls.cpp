@@ -71,10 +71,6 @@ void remove(GameServer& server, const Player& player) {
     tell(server, brawl, BrawlCommand::CHANGE, brawl.record(server));
 }
 
-pugi::xml_node byId(pugi::xml_node parent, const char* name, int id) {
-    return parent.find_child_by_attribute(name, "id", std::to_string(id).c_str());
-}
-
 // The request names the difficulty by its own id, the record by its place within the tier.
 int placeOfDifficulty(pugi::xml_node tier, std::string_view link) {
     int place = 0;
@@ -90,10 +86,10 @@ Message create(const Request& request) {
     GameServer& server = request.server;
     const int id = request.player().id();
     const pugi::xml_node book = server.rules().book("BrawlBook");
-    const pugi::xml_node row = byId(book.child("brawls"), "brawl", request.get(BRAWL_ID));
+    const pugi::xml_node row = Rules::child(book.child("brawls"), "brawl", request.get(BRAWL_ID));
     const int difficulty =
-        placeOfDifficulty(byId(row, "tier", request.get(BRAWL_TIER_ID)),
-                          byId(book.child("difficulties"), "difficulty", request.get(BRAWL_TIER_DIFFICULTY_ID))
+        placeOfDifficulty(Rules::child(row, "tier", request.get(BRAWL_TIER_ID)),
+                          Rules::child(book.child("difficulties"), "difficulty", request.get(BRAWL_TIER_DIFFICULTY_ID))
                               .attribute("link")
                               .value());
     remove(server, request.player());
@@ -162,9 +158,7 @@ Message start(const Request& request) {
 }
 
 Message say(const Request& request) {
-    Message line = Message().put(CHARACTER_ID, request.player().id()).put(CHAT_MESSAGE, request.get(CHAT_MESSAGE));
-    copyValues(request.player().values, line, CHARACTER_NAME, CHARACTER_ADMIN, CHARACTER_MODERATOR);
-    tell(request.server, room(request), BrawlCommand::MESSAGE, line);
+    tell(request.server, room(request), BrawlCommand::MESSAGE, request.player().says(request.get(CHAT_MESSAGE)));
     return {};
 }
 

@@ -146,13 +146,13 @@ Message linkPlatform(const Request& request) {
 
 Message getOnline(const Request& request) {
     const Player& player = request.server.named(request);
-    return player.online() ? Message().put(CHARACTER_ID, player.id()) : Message();
+    return player.online() ? idOf(player) : Message();
 }
 
 Message getServerInstance(const Request& request) {
     const Player& player = request.server.named(request);
     const Session* session = player.session ? player.session : &request.session;
-    return Message().put(CHARACTER_ID, player.id()).put(SERVER_ID, session->instance());
+    return idOf(player).put(SERVER_ID, session->instance());
 }
 
 Message updateTimers(const Request& request) {

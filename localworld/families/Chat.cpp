@@ -12,10 +12,6 @@ using namespace ServerConstants;
 
 namespace {
 
-Message idOf(const Player& player) {
-    return Message().put(CHARACTER_ID, player.id());
-}
-
 // Refused for those who are muted.
 Message line(const Request& request) {
     const Player& player = request.player();
@@ -24,11 +20,7 @@ Message line(const Request& request) {
                       Message()
                           .put(CHARACTER_CHAT_MUTE_TIME, player.get(CHARACTER_CHAT_MUTE_TIME))
                           .put(CHARACTER_CHAT_MUTE_REASON, player.get(CHARACTER_CHAT_MUTE_REASON))};
-    Message line = idOf(player);
-    copyValues(player.values, line, CHARACTER_NAME, CHARACTER_ADMIN, CHARACTER_MODERATOR);
-    if (player.guild)
-        copyValues(player.guild->values, line, GUILD_INITIALS);
-    return line.put(CHAT_MESSAGE, request.get(CHAT_MESSAGE));
+    return player.says(request.get(CHAT_MESSAGE));
 }
 
 Message say(const Request& request) {

@@ -141,7 +141,7 @@ Message sendDuel(const Request& request) {
     if (!other.session)
         throw Refusal{ErrorCode::DUEL_TARGET_OFFLINE};
     if (other.session->instance() != request.session.instance())
-        throw Refusal{ErrorCode::DUEL_TARGET_ANOTHER_SERVER, Message().put(CHARACTER_ID, other.id())};
+        throw Refusal{ErrorCode::DUEL_TARGET_ANOTHER_SERVER, idOf(other)};
     GameServer::tell(player, PVP_DALC, PvPCommand::DUEL_TARGET, other.profile());
     GameServer::tell(other, PVP_DALC, PvPCommand::DUEL_SOURCE, player.profile());
     return {};

@@ -17,10 +17,6 @@ void befriend(Player& one, Player& other) {
     other.requests.erase(one.id());
 }
 
-Message idOf(const Player& player) {
-    return Message().put(CHARACTER_ID, player.id());
-}
-
 // The people of this world are glad of everybody.
 Message sendRequest(const Request& request) {
     Player &player = request.player(), &other = request.server.named(request);

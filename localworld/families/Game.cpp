@@ -14,13 +14,9 @@ Message enterInstance(const Request& request) {
     return TownRoom::arrive(request.server, request.player(), request.get(INSTANCE_ID));
 }
 
-pugi::xml_node byId(pugi::xml_node parent, const char* name, int id) {
-    return parent.find_child_by_attribute(name, "id", std::to_string(id).c_str());
-}
-
 // The way in: what it costs, and the dungeon that it leads to.
 pugi::xml_node difficultyOf(const Rules& rules, pugi::xml_node place, int difficulty) {
-    const pugi::xml_node level = byId(rules.book("ZoneBook").child("difficulties"), "difficulty", difficulty);
+    const pugi::xml_node level = Rules::child(rules.book("ZoneBook").child("difficulties"), "difficulty", difficulty);
     const pugi::xml_node row =
         place.child("difficulties").find_child_by_attribute("difficulty", "type", level.attribute("link").value());
     if (!row)
@@ -32,9 +28,10 @@ Message enterZoneNode(const Request& request) {
     GameServer& server = request.server;
     const Rules& rules = server.rules();
     std::string file =
-        byId(rules.book("ZoneBook").child("zones"), "zone", request.get(ZONE_ID)).attribute("xml").value();
+        Rules::child(rules.book("ZoneBook").child("zones"), "zone", request.get(ZONE_ID)).attribute("xml").value();
     file = file.substr(0, file.rfind(".xml"));
-    const pugi::xml_node node = byId(rules.book(file).child("zone").child("nodes"), "node", request.get(ZONE_NODE_ID));
+    const pugi::xml_node node =
+        Rules::child(rules.book(file).child("zone").child("nodes"), "node", request.get(ZONE_NODE_ID));
     const pugi::xml_node way = difficultyOf(rules, node, request.get(ZONE_DIFFICULTY));
     Message scene;
     copyValues(request.message, scene, ZONE_ID, ZONE_NODE_ID, ZONE_DIFFICULTY);

@@ -11,10 +11,6 @@ using namespace ServerConstants;
 
 namespace {
 
-Message idOf(const Player& player) {
-    return Message().put(CHARACTER_ID, player.id());
-}
-
 Guild& guildOf(const Request& request) {
     if (!request.player().guild)
         throw Refusal{ErrorCode::NOT_IN_A_GUILD};
@@ -101,9 +97,7 @@ Message loadChat(const Request& request) {
 
 Message say(const Request& request) {
     Guild& guild = guildOf(request);
-    Message line = idOf(request.player());
-    copyValues(request.player().values, line, CHARACTER_NAME, CHARACTER_ADMIN, CHARACTER_MODERATOR);
-    line.put(CHAT_MESSAGE, request.get(CHAT_MESSAGE));
+    const Message line = request.player().says(request.get(CHAT_MESSAGE));
     guild.chat.push_back(line);
     tellMembers(request.server, guild, GuildCommand::CHAT_MESSAGE, line);
     return {};

@@ -69,30 +69,54 @@ Message contents(const Request& request) {
     return listOf(request.server.loot(3));
 }
 
-// What one thing becomes of another.
+// What becomes of what. Whoever wears the old piece goes on with the new one.
 Message craft(const Request& request, const Items& removed, const Items& added) {
     Player& player = request.player();
     player.take(removed);
     player.give(added);
-    return Message().put(ITEM_ADDED, listOf(added)).put(ITEM_REMOVED, listOf(removed));
+    Message answer = Message().put(ITEM_ADDED, listOf(added)).put(ITEM_REMOVED, listOf(removed));
+    std::vector<int> worn = player.get(CHARACTER_EQUIPMENT);
+    if (removed.empty() || removed[0].type != EQUIPMENT || player.quantity(removed[0]) > 0)
+        return answer;
+    std::ranges::replace(worn, removed[0].id, added.empty() ? 0 : added[0].id);
+    player.put(CHARACTER_EQUIPMENT, worn);
+    return answer.put(CHARACTER_EQUIPMENT, worn);
+}
+
+// The piece and what the smith asks besides.
+Items withPrice(const Item& item, pugi::xml_node cost) {
+    Items all = {item};
+    for (const Item& price : Rules::stacks(cost.child("requirements")))
+        all.push_back(price);
+    return all;
 }
 
 Message upgrade(const Request& request) {
+    const Rules& rules = request.server.rules();
     const Item item(request.get(ITEM_ID), request.get(ITEM_TYPE));
-    pugi::xml_node path = request.server.rules().item(item).child("upgrade");
+    pugi::xml_node path = rules.item(item).child("upgrade");
     for (int i = 0; i < request.get(CRAFT_ID) && path; i++)
         path = path.next_sibling("upgrade");
     if (!path)
         throw Refusal{ErrorCode::CRAFT_REQUIREMENTS};
-    return craft(request, {item}, {{path.attribute("id").as_int(), item.type}});
+    const pugi::xml_node cost = rules.book("CraftBook")
+                                    .child("upgrades")
+                                    .find_child_by_attribute("upgrade", "link", path.attribute("link").value());
+    return craft(request, withPrice(item, cost), {{path.attribute("id").as_int(), item.type}});
 }
 
+// The price stands with the target, or is that of all items of the same rarity.
 Message reforge(const Request& request) {
+    const Rules& rules = request.server.rules();
     const Item item(request.get(ITEM_ID), request.get(ITEM_TYPE));
     const Item result(request.get(ITEM_RESULT_ID), request.get(ITEM_RESULT_TYPE));
-    if (!request.server.rules().item(result))
+    const pugi::xml_node row = rules.item(item), costs = rules.book("CraftBook").child("reforges");
+    if (!rules.item(result))
         throw Refusal{ErrorCode::CRAFT_REQUIREMENTS};
-    return craft(request, {item}, {result});
+    const pugi::xml_node target = Rules::child(row, "reforge", result.id);
+    const char* key = target ? "link" : "rarity";
+    const char* value = target ? target.attribute("link").value() : row.attribute("rarity").value();
+    return craft(request, withPrice(item, costs.find_child_by_attribute("reforge", key, value)), {result});
 }
 
 Message exchange(const Request& request) {

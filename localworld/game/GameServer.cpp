@@ -60,6 +60,10 @@ GameServer::GameServer(const Tables& tables, const Faults& faults) : _tables(tab
 GameServer::~GameServer() {
     for (const Ref<Gate>& gate : _gates)
         cancelCallbacks(gate.get());
+    hangUp();
+}
+
+void GameServer::hangUp() {
     while (!_sessions.empty())
         _sessions.back()->disconnect();
 }

@@ -82,6 +82,8 @@ public:
     Message welcome(const Session& session, const Message& wish) const;
     void answer(Session& session, const Message& request);
     void drop(Session& session);
+    // Ends every connection.
+    void hangUp();
 
 private:
     class Gate;

@@ -165,22 +165,15 @@ void Bustle::stir() {
                                             "Two more for the rift?",   "Good evening, everybody.",
                                             "Mind the moths.",          "早上好！"};
     Player& player = *_server.players()[_server.random(std::size(PEOPLE))];
-    const Message id = Message().put(CHARACTER_ID, player.id());
     if (player.away || _server.random(8) == 0) {
         player.away = !player.away;
         if (player.away && player.room)
             Ref<Room>(player.room)->leave(player);
-        _server.tellAll(GAME_DALC, player.away ? GameCommand::PLAYER_LOGOUT : GameCommand::PLAYER_LOGIN, id);
+        _server.tellAll(GAME_DALC, player.away ? GameCommand::PLAYER_LOGOUT : GameCommand::PLAYER_LOGIN, idOf(player));
     } else if (!player.room) {
         TownRoom::arrive(_server, player);
     } else if (_server.random(3) == 0) {
-        _server.tellAll(CHAT_DALC, ChatCommand::CHAT_MESSAGE,
-                        Message(id)
-                            .put(CHARACTER_NAME, player.name())
-                            .put(GUILD_INITIALS, player.guild->values.get(GUILD_INITIALS))
-                            .put(CHARACTER_ADMIN, false)
-                            .put(CHARACTER_MODERATOR, false)
-                            .put(CHAT_MESSAGE, LINES[_server.random(std::size(LINES))]));
+        _server.tellAll(CHAT_DALC, ChatCommand::CHAT_MESSAGE, player.says(LINES[_server.random(std::size(LINES))]));
     } else {
         static_cast<TownRoom&>(*player.room).stroll(player);
     }

@@ -74,6 +74,14 @@ Message Player::profile() const {
     return profile.put(USER_ONLINE, online()).put(CHARACTER_LOGIN_MILLISECONDS, RunClock::now() - lastSeen);
 }
 
+Message Player::says(const std::string& text) const {
+    Message line = idOf(*this);
+    copyValues(values, line, CHARACTER_NAME, CHARACTER_ADMIN, CHARACTER_MODERATOR);
+    if (guild)
+        copyValues(guild->values, line, GUILD_INITIALS);
+    return line.put(CHAT_MESSAGE, text);
+}
+
 int Player::quantity(const Item& item) const {
     if (const Purse* purse = purseOf(item))
         return get(purse->key);

@@ -37,6 +37,9 @@ public:
     // What others see of a player.
     Message profile() const;
 
+    // A line of chat, as everybody hears it.
+    Message says(const std::string& text) const;
+
     // Currencies count as items. None of an item can be owned, too.
     int quantity(const Item& item) const;
     void give(const Items& items);
@@ -75,5 +78,10 @@ private:
     const Rules& _rules;
     std::int64_t _timersRead;
 };
+
+// For whoever is only told who it was.
+inline Message idOf(const Player& player) {
+    return Message().put(ServerConstants::CHARACTER_ID, player.id());
+}
 
 }  // namespace world

@@ -86,6 +86,10 @@ pugi::xml_node Rules::book(const std::string& name) const {
     return found == _books.end() ? pugi::xml_node() : found->second->document_element();
 }
 
+pugi::xml_node Rules::child(pugi::xml_node parent, const char* name, int id) {
+    return parent.find_child_by_attribute(name, "id", std::to_string(id).c_str());
+}
+
 pugi::xml_node Rules::item(const Item& item) const {
     if (item.type < EQUIPMENT || item.type > BOBBER)
         return {};
@@ -98,7 +102,9 @@ pugi::xml_node Rules::item(const Item& item) const {
 Items Rules::all(ItemType type) const {
     Items all;
     const Kind& kind = KINDS[type - EQUIPMENT];
-    for (const pugi::xml_node row : book(kind.book).children(kind.row.data()))
+    // Some books keep the rows in a list of their own: <mounts><mount .../></mounts>.
+    const pugi::xml_node root = book(kind.book), list = root.child((std::string(kind.row) + 's').c_str());
+    for (const pugi::xml_node row : (list ? list : root).children(kind.row.data()))
         all.push_back({row.attribute("id").as_int(), type});
     return all;
 }

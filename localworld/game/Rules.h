@@ -21,6 +21,8 @@ public:
     int variable(const char* name) const { return variables(name).text().as_int(); }
     // The root of "ZoneBook" and the like.
     pugi::xml_node book(const std::string& name) const;
+    // The row of that name and id below another one.
+    static pugi::xml_node child(pugi::xml_node parent, const char* name, int id);
     // The row of an item; nothing for one that doesn't exist.
     pugi::xml_node item(const Item& item) const;
     // One of each of a type.

@@ -106,7 +106,7 @@ void TownRoom::onEntered(Player& player) {
 
 void TownRoom::onLeft(Player& player) {
     _places.erase(&player);
-    tell(PLAYER_EXIT, Message().put(CHARACTER_ID, player.id()));
+    tell(PLAYER_EXIT, idOf(player));
 }
 
 void TownRoom::stroll(Player& player) {

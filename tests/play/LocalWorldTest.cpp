@@ -173,6 +173,35 @@ TEST_F(LocalWorldTest, HasDungeonsToPlayThrough) {
     EXPECT_EQ(after.get(CHARACTER_ZONES)[0].get(ZONE_NODE_COMPLETES)[2], 2);
 }
 
+TEST_F(LocalWorldTest, KeepsAccountOfWhatIsBoughtAndMade) {
+    struct Case {
+        int family, command;
+        const char *values, *answer;
+    };
+    static const Case CASES[] = {
+        {7, 1, "{ite0: 2, ite1: 4, ite2: 3, curr0: 1, curr2: 120}", "cha9: 49880"},
+        {7, 1, "{ite0: 2, ite1: 4, ite2: 3, curr0: 2, curr2: 5000}", "err0: 21"},
+        {7, 4, "{ite0: 2, ite1: 1, cra0: 0}", "ite4: {ite3: [{ite0: 101, ite1: 1, ite2: 1}]}"},
+        {7, 4, "{ite0: 2, ite1: 1, cra0: 0}", "err0: 36"},
+        {7, 7, "{ite0: 1}", "ite0: 9"},
+        {1, 29, "{ench2: 1}", "ench1: 1L"},
+        {1, 30, "{ench9: 2, ench1: 1L}", "ench8"},
+        {1, 37, "{moun2: 1}", "moun1: 1L"},
+        {1, 38, "{moun1: 1L}", "moun6: 1L"},
+        {1, 28, "{fam1: 1}", "fam2: 3"},
+        {1, 17, "{ite0: 1, run2: 1}", "run0: [1, 1, "},
+        {1, 7, "{ite0: 14, ite2: 1}", "cha19: 95"},
+        {16, 3, "{ite0: 0, ite2: 1}", "ite5"},
+    };
+    Ref<WorldClient> client = make<WorldClient>(world);
+    ASSERT_TRUE(client->enter());
+    client->ask(4, 1, R"({use3: "veteran"})");
+    for (const Case& each : CASES) {
+        const std::string answer = toText(client->ask(each.family, each.command, each.values));
+        EXPECT_NE(answer.find(each.answer), answer.npos) << each.values << "\n" << answer;
+    }
+}
+
 TEST_F(LocalWorldTest, AnswersBadlyWhenToldTo) {
     Ref<WorldClient> client = player("Wren");
     Console console(world);
