@@ -2,7 +2,7 @@
 
 #include "model/assets/AssetLoader.h"
 #include "model/item/ItemBook.h"
-#include "ui/assets/Asset.h"
+#include "ui/character/CharacterDisplay.h"
 
 AssetDisplayRef::AssetDisplayRef(const XMLReader& element, const std::string& folder)
     : link(element["link"].text()),
@@ -12,12 +12,16 @@ AssetDisplayRef::AssetDisplayRef(const XMLReader& element, const std::string& fo
       _loadLocal(element["loadLocal"].flag(true)),
       _flipped(element["flipped"].flag(false)),
       _scale(element["scale"].real(1)),
+      _character(CharacterLook::fromXML(element)),
       _itemID(element["itemID"].integer(-1)),
       _itemType(element["itemType"].exists() ? ItemRef::getItemType(element["itemType"].written) : -1) {}
 
+AssetDisplayRef::~AssetDisplayRef() = default;
+
 Ref<AssetDisplayRef> AssetDisplayRef::fromXML(const XMLReader& element, const std::string& folder) {
     const Ref<AssetDisplayRef> display = make<AssetDisplayRef>(element, folder);
-    const bool describes = !display->assetURL.empty() || (display->_itemID >= 0 && display->_itemType >= 0);
+    const bool describes =
+        !display->assetURL.empty() || element.child("equipment") || (display->_itemID >= 0 && display->_itemType >= 0);
     return describes ? display : nullptr;
 }
 
@@ -32,6 +36,8 @@ Ref<Asset> AssetDisplayRef::makeAsset(bool center, double scale) const {
     if (!assetURL.empty())
         return AssetLoader::getAsset(
             assetURL, {.center = center, .loadLocal = _loadLocal, .scale = scale, .definition = _definition});
+    if (_character)
+        return make<CharacterDisplay>(*_character, scale);
     const Ref<ItemRef> item = ItemBook::lookup(_itemID, _itemType);
     return item ? item->getDisplayAsset(center, scale) : nullptr;
 }

@@ -1,12 +1,15 @@
-// What a thing looks like, as its data row describes it: a file of the content, or an item.
+// What a thing looks like, as its data row describes it: a file of the content, a figure dressed like a player's, or
+// an item.
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "model/xml/XMLReader.h"
 #include "runtime/base/Object.h"
 
 class Asset;
+struct CharacterLook;
 
 class AssetDisplayRef : public Object {
 public:
@@ -14,6 +17,7 @@ public:
     static Ref<AssetDisplayRef> fromXML(const XMLReader& element, const std::string& folder);
 
     AssetDisplayRef(const XMLReader& element, const std::string& folder);
+    ~AssetDisplayRef() override;
 
     // The key of descriptions that stand in a list.
     const std::string link;
@@ -33,6 +37,7 @@ private:
     const std::string _definition;
     const bool _loadLocal, _flipped;
     const double _scale;
+    const std::unique_ptr<const CharacterLook> _character;
     const int _itemID, _itemType;
     bool _requested = false;
 };

@@ -13,6 +13,7 @@
 #include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
 #include "runtime/time/RunClock.h"
+#include "ui/character/CharacterDisplay.h"
 
 using namespace ServerConstants;
 
@@ -92,6 +93,17 @@ Abilities CharacterData::getAbilities() const {
     if (const Ref<MountData> mount = mounts->getMountEquipped())
         append(all, mount->mountRef->abilities);
     return all;
+}
+
+Ref<CharacterDisplay> CharacterData::toCharacterDisplay(double scale, bool displayMount,
+                                                        const std::vector<Ref<EquipmentRef>>& instead) const {
+    const Equipment::Pieces items = equipment->getDisplayItems();
+    CharacterLook look{gender, hairID, hairColorID, skinColorID, {items.begin(), items.end()}, showHelm};
+    for (const Ref<EquipmentRef>& item : instead)
+        look.wear(item);
+    if (displayMount && showMount)
+        look.mount = mounts->getDisplayMount();
+    return make<CharacterDisplay>(look, scale);
 }
 
 double CharacterData::loginMilliseconds() const {

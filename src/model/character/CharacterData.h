@@ -9,8 +9,10 @@
 #include "model/game/GameModifier.h"
 #include "server/ServerConstants.h"
 
+class CharacterDisplay;
 class Enchants;
 class Equipment;
+class EquipmentRef;
 class Mounts;
 class Runes;
 
@@ -57,6 +59,10 @@ public:
     // The bonuses that others can see. The player's own character knows of more.
     GameModifiers getModifiers() const;
     Abilities getAbilities() const;
+
+    // A new figure as the character looks now. With some things in place of those that it wears of the same type.
+    Ref<CharacterDisplay> toCharacterDisplay(double scale = 3, bool displayMount = false,
+                                             const std::vector<Ref<EquipmentRef>>& instead = {}) const;
 
     // Since the last login, growing by itself.
     double loginMilliseconds() const;

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "model/equipment/EquipmentBook.h"
+#include "model/mount/MountBook.h"
+
 namespace {
 
 constexpr Color WHITE = 0xFFFFFF;
@@ -56,8 +59,19 @@ bool within(int index, int count) {
 
 }  // namespace
 
+std::unique_ptr<const CharacterLook> CharacterLook::fromXML(const XMLReader& element) {
+    CharacterLook look{element["gender"].text(), element["hair"].integer(), element["hairColor"].integer(),
+                       element["skinColor"].integer()};
+    for (const XMLReader& item : element.children("equipment"))
+        look.wear(EquipmentBook::lookup(item["id"].integer()));
+    for (const XMLReader& mount : element.children("mount"))
+        if (!look.mount)
+            look.mount = MountBook::lookup(mount["id"].integer());
+    return look.mount || element.child("equipment") ? std::make_unique<const CharacterLook>(look) : nullptr;
+}
+
 void CharacterLook::wear(const Ref<EquipmentRef>& item) {
-    if (!item)
+    if (!item || item->equipmentType() == EquipmentRef::EQUIPMENT_TYPE_NONE)
         return;
     const auto worn = std::ranges::find_if(
         equipment, [&](const auto& other) { return other && other->equipmentType() == item->equipmentType(); });

@@ -1,6 +1,8 @@
 // How the figure of a character looks: its body, what it wears, and what it rides.
 #pragma once
 
+#include <memory>
+
 #include "model/equipment/EquipmentRef.h"
 #include "model/mount/MountRef.h"
 #include "runtime/display/Color.h"
@@ -19,6 +21,9 @@ struct CharacterLook {
     bool showHelm = true;
     // Nothing for a figure on foot.
     Ref<MountRef> mount = {};
+
+    // What an element of a data table describes; nothing when it neither dresses a figure nor gives it a mount.
+    static std::unique_ptr<const CharacterLook> fromXML(const XMLReader& element);
 
     // In place of what is worn of the same type.
     void wear(const Ref<EquipmentRef>& item);

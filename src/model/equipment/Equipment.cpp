@@ -30,16 +30,6 @@ Equipment::Equipment(const Message& record)
     : _equipmentSlots(received(record.get(CHARACTER_EQUIPMENT))),
       _cosmeticSlots(received(record.get(CHARACTER_COSMETICS))) {}
 
-Ref<Equipment> Equipment::fromXML(const XMLReader& element) {
-    Ref<Equipment> equipment;
-    for (const XMLReader& piece : element.children("equipment")) {
-        if (!equipment)
-            equipment = make<Equipment>();
-        equipment->equipItem(EquipmentBook::lookup(piece["id"].integer()));
-    }
-    return equipment;
-}
-
 void Equipment::toMessage(Message& message) const {
     message.put(CHARACTER_EQUIPMENT, idsOf(_equipmentSlots)).put(CHARACTER_COSMETICS, idsOf(_cosmeticSlots));
 }

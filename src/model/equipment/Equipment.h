@@ -26,8 +26,6 @@ public:
 
     Equipment() = default;
     explicit Equipment(const Message& record);
-    // What an element of a data table dresses its figure in. Nothing when it does not.
-    static Ref<Equipment> fromXML(const XMLReader& element);
     void toMessage(Message& message) const;
 
     // -1 for what no slot takes, and for what is no slot.

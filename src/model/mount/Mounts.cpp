@@ -14,15 +14,6 @@ Mounts::Mounts(const Message& record)
             _mounts.push_back(mount);
 }
 
-Mounts::Mounts(const Ref<MountData>& ridden) : _mounts{ridden}, _equipped(ridden->uid) {}
-
-Ref<Mounts> Mounts::fromXML(const XMLReader& element) {
-    for (const XMLReader& mount : element.children("mount"))
-        if (const Ref<MountRef> kind = MountBook::lookup(mount["id"].integer()))
-            return make<Mounts>(make<MountData>(-1, kind, MountData::State()));
-    return nullptr;
-}
-
 Ref<MountData> Mounts::getMount(std::int64_t uid) const {
     const auto found = std::ranges::find(_mounts, uid, &MountData::uid);
     return found == _mounts.end() ? nullptr : *found;
@@ -36,6 +27,11 @@ void Mounts::setEquipped(const Ref<MountData>& mount) {
 void Mounts::setCosmetic(const Ref<MountRef>& look) {
     _cosmetic = look;
     dispatchEvent(Event::CHANGE);
+}
+
+Ref<MountRef> Mounts::getDisplayMount() const {
+    const Ref<MountData> ridden = getMountEquipped();
+    return ridden && !_cosmetic ? ridden->mountRef : ridden ? _cosmetic : nullptr;
 }
 
 GameModifiers Mounts::getGameModifiers() const {

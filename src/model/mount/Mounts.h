@@ -7,9 +7,6 @@
 class Mounts : public EventDispatcher {
 public:
     explicit Mounts(const Message& record);
-    // The one mount that an element of a data table gives its figure. Nothing when it does not.
-    static Ref<Mounts> fromXML(const XMLReader& element);
-    explicit Mounts(const Ref<MountData>& ridden);
 
     const std::vector<Ref<MountData>>& mounts() const { return _mounts; }
     // Nothing for a mount that is not there.
@@ -20,6 +17,8 @@ public:
     // Nothing when the mount is shown as it is.
     const Ref<MountRef>& cosmetic() const { return _cosmetic; }
     void setCosmetic(const Ref<MountRef>& look);
+    // The kind that others see the character ride; nothing on foot.
+    Ref<MountRef> getDisplayMount() const;
     // Those of the mount that is ridden.
     GameModifiers getGameModifiers() const;
 

@@ -1,11 +1,14 @@
+#include "Main.h"
 #include "model/assets/AssetLoader.h"
 #include "model/assets/AssetURL.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/npc/NPCBook.h"
+#include "runtime/display/Stage.h"
 #include "runtime/net/Http.h"
 #include "tests/unit/model/BookTest.h"
 #include "ui/assets/ClipAsset.h"
 #include "ui/assets/ImageAsset.h"
+#include "ui/character/CharacterDisplay.h"
 
 namespace {
 
@@ -14,8 +17,9 @@ struct AssetDisplayTest : BookTest {
         Http::clear();
         AssetLoader::clearCache();
     }
-    static Ref<AssetDisplayRef> describe(const std::string& attributes) {
-        return AssetDisplayRef::fromXML(XMLDocument("<npc " + attributes + "/>").root(), AssetURL::NPC);
+    static Ref<AssetDisplayRef> describe(const std::string& attributes, const std::string& children = "") {
+        return AssetDisplayRef::fromXML(XMLDocument("<npc " + attributes + ">" + children + "</npc>").root(),
+                                        AssetURL::NPC);
     }
 };
 
@@ -46,6 +50,16 @@ TEST_F(AssetDisplayTest, ItemsStandForThemselves) {
     }
     EXPECT_FALSE(describe("itemType='familiar' itemID='3'")->getAsset());
     EXPECT_FALSE(describe("itemType='no such type' itemID='1' flipped='true'")->getAsset());
+}
+
+TEST_F(AssetDisplayTest, EquipmentMakesAFigure) {
+    const Ref<Stage> stage = make<Stage>();
+    const Ref<Main> root = make<Main>(stage.get());
+    EXPECT_FALSE(describe("gender='M'", "<mount id='1'/>"));
+    const Ref<Asset> figure = describe("gender='M' scale='2' flipped='1'", "<equipment id='7'/>")->getAsset(false, 3);
+    EXPECT_TRUE(dynamic_cast<CharacterDisplay*>(figure.get()));
+    EXPECT_EQ(figure->scaleX(), -6);
+    EXPECT_TRUE(dynamic_cast<ImageAsset*>(describe("asset='moth.png'", "<equipment id='7'/>")->getAsset().get()));
 }
 
 }  // namespace
