@@ -1,61 +1,10 @@
-// Assets against a content host on this machine that serves the world's art.
-#include <gtest/gtest.h>
-#include <httplib.h>
+// How assets come, and what becomes of those that cannot.
+#include "tests/unit/ui/assets/AssetTest.h"
 
-#include <chrono>
-#include <thread>
-
-#include "model/assets/AssetLoader.h"
-#include "model/platform/AppInfo.h"
-#include "runtime/net/Http.h"
-#include "runtime/platform/Log.h"
-#include "runtime/platform/Package.h"
-#include "runtime/time/Timer.h"
 #include "ui/assets/ClipAsset.h"
 #include "ui/assets/ImageAsset.h"
 
 namespace {
-
-using namespace std::chrono_literals;
-
-struct AssetTest : testing::Test {
-    AssetTest() {
-        server.set_mount_point("/", packageFolder().parent_path() / "content");
-        server.set_keep_alive_max_count(1);
-        server.set_logger([this](const httplib::Request& request, const httplib::Response&) {
-            const std::lock_guard lock(mutex);
-            requests.push_back(request.path);
-        });
-        const int port = server.bind_to_any_port("127.0.0.1");
-        thread = std::thread([this] { server.listen_after_bind(); });
-        AppInfo::init({{"contentUrl", "http://127.0.0.1:" + std::to_string(port) + "/"}}, "");
-        // What earlier tests have asked for without waiting.
-        load();
-        requests.clear();
-        setLogSink([this](const std::string& line) { log.push_back(line); });
-    }
-    ~AssetTest() override {
-        setLogSink(nullptr);
-        AssetLoader::clearCache();
-        AppInfo::clear();
-        server.stop();
-        thread.join();
-    }
-
-    void load() {
-        for (auto end = std::chrono::steady_clock::now() + 10s; Http::busy() || Timers::untilNext() >= 0;) {
-            ASSERT_LT(std::chrono::steady_clock::now(), end);
-            Timers::run();
-            Http::run();
-            std::this_thread::sleep_for(1ms);
-        }
-    }
-
-    httplib::Server server;
-    std::mutex mutex;
-    std::thread thread;
-    std::vector<std::string> requests, log;
-};
 
 struct Listener : Object {
     void onComplete(const Event& event) { order.push_back(event.target()); }
