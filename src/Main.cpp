@@ -5,6 +5,7 @@
 #include "DeveloperKeys.h"
 #include "Keys.h"
 #include "Project.h"
+#include "Scenes.h"
 #include "SoftKeyboard.h"
 #include "StartLogos.h"
 #include "StartUp.h"
@@ -169,7 +170,9 @@ void Main::debug(const std::string& text, bool force, bool html) {
 GameScreen* Main::getScreenFocus() {
     if (DialogManager::isLoading() || DialogManager::getDialogLayerCount(GameContainer::LAYER_TRANSITION))
         return nullptr;
-    return DialogManager::getLastDialog();
+    if (GameScreen* dialog = DialogManager::getLastDialog())
+        return dialog;
+    return PROJECT() && PROJECT()->scenes() ? PROJECT()->scenes()->current() : nullptr;
 }
 
 void Main::setProject(const Ref<Project>& project) {

@@ -1,10 +1,13 @@
 #include "Project.h"
 
+#include "Scenes.h"
 #include "dalcs/CharacterDALC.h"
 #include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
 #include "model/character/Character.h"
+#include "model/instance/InstanceRef.h"
 #include "model/variable/VariableBook.h"
+#include "ui/dialog/Ask.h"
 #include "ui/dialog/IdleCheck.h"
 
 Project::Project() = default;
@@ -22,6 +25,7 @@ void Project::setCharacter(const Ref<Character>& character) {
         return;
     _character = character;
     _idleCheck = make<IdleCheck>([this] { return _character->admin(); });
+    _scenes = make<Scenes>(*this);
     LoggedInPlayer::setCurrent(character.get());
     GameDALC::doPlayersOnline(true);
     ServerExtension::stopIdleDisconnectTimer();
@@ -33,7 +37,15 @@ void Project::doDayChange() {
         CharacterDALC::doDailyQuestCheck();
 }
 
+// The room comes as it does when the server calls: the scenes hear of it, and of an error.
+void Project::doEnterInstance(const Ref<InstanceRef>& instanceRef, bool transition) {
+    if (instanceRef)
+        ask(GameDALC::doEnterInstance(instanceRef->id, transition), {.asker = this, .failed = [](int) {}});
+}
+
 void Project::clearObjects() {
+    if (const Ref<Scenes> scenes = std::exchange(_scenes, nullptr))
+        scenes->clear();
     _idleCheck = nullptr;
     if (_character)
         _character->clear();

@@ -7,6 +7,8 @@
 
 class Character;
 class IdleCheck;
+class InstanceRef;
+class Scenes;
 
 class Project : public GameSprite {
 public:
@@ -17,6 +19,10 @@ public:
     Character* character() const { return _character.get(); }
     // Takes the character of a login, unless there is one already.
     void setCharacter(const Ref<Character>& character);
+    // What the player sees of the game; nothing before the login.
+    Scenes* scenes() const { return _scenes.get(); }
+    // Asks for a room that players share. Nothing happens without one.
+    void doEnterInstance(const Ref<InstanceRef>& instanceRef, bool transition = true);
 
     // Logs in with the account of a platform.
     void doLoginPlatform(int userPlatform, const std::string& userID, const std::string& userName,
@@ -42,4 +48,5 @@ private:
 
     Ref<Character> _character;
     Ref<IdleCheck> _idleCheck;
+    Ref<Scenes> _scenes;
 };

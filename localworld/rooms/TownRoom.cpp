@@ -3,29 +3,15 @@
 #include <algorithm>
 
 #include "localworld/game/GameServer.h"
+#include "server/InstanceAction.h"
 #include "server/ServerNames.h"
 
 namespace world {
 
 using namespace ServerConstants;
+using enum InstanceAction;
 
 namespace {
-
-// What a player does in a room, and what is told of it.
-enum Action {
-    PLAYER_ENTER,
-    PLAYER_EXIT,
-    PLAYER_MOVEMENT,
-    PLAYER_UPDATE,
-    PLAYER_LIST,
-    DATA_UPDATE,
-    FISHING_START,
-    FISHING_CASTING,
-    FISHING_CAST,
-    FISHING_CATCHING,
-    FISHING_CATCH,
-    FISHING_END
-};
 
 enum FishingState { IDLE = 1, CASTING, CAST, CATCHING };
 
@@ -101,7 +87,7 @@ void TownRoom::onEntered(Player& player) {
     _places[&player].tile = std::atoi(spawns.c_str());
     for (const Player* other : players())
         if (other != &player)
-            tell(*other, PLAYER_ENTER, record(player));
+            tell(*other, int(PLAYER_ENTER), record(player));
 }
 
 void TownRoom::onLeft(Player& player) {
@@ -115,12 +101,12 @@ void TownRoom::stroll(Player& player) {
     const std::size_t comma = spawns.find(',', _server.random(int(spawns.size())));
     const int tile = std::atoi(spawns.c_str() + (comma == spawns.npos ? 0 : comma + 1));
     onRequest(player,
-              Message().put(ACTION_TYPE, PLAYER_MOVEMENT).put(INSTANCE_TILE_ID, tile).put(INSTANCE_SPEED_MULT, 1));
+              Message().put(ACTION_TYPE, int(PLAYER_MOVEMENT)).put(INSTANCE_TILE_ID, tile).put(INSTANCE_SPEED_MULT, 1));
 }
 
 // Everything is told to everybody, whoever did it included: he waits for it.
 void TownRoom::onRequest(Player& player, const Message& message) {
-    const int action = message.get(ACTION_TYPE, -1);
+    const auto action = InstanceAction(message.get(ACTION_TYPE, -1));
     if (action < PLAYER_MOVEMENT || action > FISHING_END)
         return;
     Place& place = _places.at(&player);
@@ -152,6 +138,8 @@ void TownRoom::onRequest(Player& player, const Message& message) {
             break;
         case FISHING_END:
             place.fishing = {};
+            break;
+        default:
             break;
     }
     tell(action, told);

@@ -17,6 +17,7 @@
 #include "model/fusion/FusionBook.h"
 #include "model/guild/GuildBook.h"
 #include "model/guild/GuildShopBook.h"
+#include "model/instance/InstanceBook.h"
 #include "model/language/LanguageBook.h"
 #include "model/material/MaterialBook.h"
 #include "model/mount/MountBook.h"
@@ -89,7 +90,7 @@ constexpr BookEntry BOOKS[] = {
     {"FishingEventBook"},
     {"RaidBook"},
     {"BrawlBook"},
-    {"InstanceBook"},
+    {"InstanceBook", InstanceBook::init},
     {"PaymentBook", PaymentBook::init},
     {"LeaderboardBook"},
     {"NewsBook"},

@@ -1,0 +1,79 @@
+#include "Scenes.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "Main.h"
+#include "Project.h"
+#include "dalcs/GameDALC.h"
+#include "extensions/ServerExtension.h"
+#include "model/audio/AudioManager.h"
+#include "model/language/ErrorMessage.h"
+#include "model/music/MusicBook.h"
+#include "server/ErrorCode.h"
+#include "ui/assets/Asset.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/game/TransitionScreen.h"
+#include "ui/instance/Instance.h"
+
+void Scenes::created() {
+    GameDALC::addEventListener(GameDALC::ENTER_INSTANCE, this, &Scenes::onEnterInstance);
+}
+
+Instance* Scenes::instance() const {
+    return static_cast<Instance*>(_scenes[INSTANCE].get());
+}
+
+GameScreen* Scenes::current() const {
+    const auto top = std::ranges::find_if(_scenes | std::views::reverse, [](const auto& scene) { return bool(scene); });
+    return top == _scenes.rend() ? nullptr : top->get();
+}
+
+void Scenes::onEnterInstance(const DALCEvent& event) {
+    if (event.message.has(wire::ERROR_CODE))
+        return refuse(event.message.get(wire::ERROR_CODE));
+    const Ref<Instance> instance = Instance::fromMessage(event.message);
+    if (!instance)
+        return refuse(ErrorCode::ROOM_NOT_AVAILABLE);
+    AudioManager::playMusic(instance->instanceRef->getMusicRef());
+    enter(INSTANCE, instance, instance->getAssets());
+}
+
+// Without any scene there is nowhere to go back to but the start.
+void Scenes::refuse(int errorCode) {
+    if (current())
+        DialogManager::showErrorCode(errorCode);
+    else
+        ServerExtension::disconnect({.error = ErrorCode::getErrorMessage(errorCode)});
+}
+
+void Scenes::enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets) {
+    DialogManager::showTransition(make<TransitionScreen>(TransitionScreen::Options{
+        .owner = this, .onToggle = [this, place, scene] { set(place, scene); }, .assets = assets}));
+}
+
+void Scenes::set(Place place, const Ref<GameScreen>& scene) {
+    discard(place);
+    if (place == DUNGEON)
+        discard(INSTANCE);
+    _scenes[place] = scene;
+    for (const Ref<GameScreen>& other : _scenes)
+        if (other && other != current())
+            other->removeFromParent();
+    if (current() && !current()->parent())
+        _hub.addChildAt(current(), 0);
+    Main::hideBackground();
+}
+
+void Scenes::discard(Place place) {
+    if (const Ref<GameScreen> scene = std::exchange(_scenes[place], nullptr)) {
+        scene->removeFromParent();
+        scene->clear();
+    }
+}
+
+void Scenes::clear() {
+    cancelCallbacks(this);
+    for (int place = PLACES - 1; place >= 0; --place)
+        discard(Place(place));
+}

@@ -1,0 +1,41 @@
+#include "extensions/RoomExtension.h"
+
+#include "extensions/ServerExtension.h"
+#include "runtime/platform/Log.h"
+#include "server/ServerConstants.h"
+
+using namespace ServerConstants;
+
+RoomExtension::RoomExtension(const char* name, const Message& entry)
+    : _name(name),
+      _roomID(entry.get(SERVER_ROOM_ID)),
+      _zoneID(entry.get(SERVER_ZONE_ID)) {}
+
+void RoomExtension::created() {
+    ServerExtension::client().addEventListener(ConnectionEvent::EXTENSION_RESPONSE, this, &RoomExtension::onResponse);
+}
+
+void RoomExtension::clear() {
+    _cleared = true;
+    cancelCallbacks(this);
+}
+
+void RoomExtension::send(int action, Message message) {
+    if (_cleared)
+        return;
+    // Without its room the request would reach the zone, which knows nothing of it.
+    const int room = ServerExtension::getRoom(_roomID);
+    if (room == MessageConnection::NO_ROOM)
+        return warn("The player is not in room " + std::to_string(_roomID));
+    ServerExtension::send(message.put(ACTION_TYPE, action), room, _name);
+    ServerExtension::startTimeoutTimer();
+}
+
+void RoomExtension::onResponse(const ConnectionEvent& event) {
+    const Message& message = event.message();
+    if (event.name() != _name || message.get(SERVER_ROOM_ID) != _roomID || message.get(SERVER_ZONE_ID) != _zoneID)
+        return;
+    ServerExtension::stopTimeoutTimer();
+    if (message.has(ACTION_TYPE))
+        parse(message.get(ACTION_TYPE), message);
+}

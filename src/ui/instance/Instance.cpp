@@ -1,0 +1,169 @@
+#include "ui/instance/Instance.h"
+
+#include "Main.h"
+#include "extensions/InstanceExtension.h"
+#include "model/assets/AssetLoader.h"
+#include "model/character/CharacterData.h"
+#include "model/instance/InstanceBook.h"
+#include "model/utility/GameDispatcher.h"
+#include "ui/assets/Asset.h"
+#include "ui/instance/InstanceMovement.h"
+#include "ui/instance/InstanceObject.h"
+#include "ui/instance/InstancePlayer.h"
+
+using namespace ServerConstants;
+
+Ref<Instance> Instance::fromMessage(const Message& entry) {
+    const Ref<InstanceRef> instanceRef = InstanceBook::lookup(entry.get(INSTANCE_ID, -1));
+    if (!instanceRef)
+        return nullptr;
+    const Ref<Instance> instance = make<Instance>(instanceRef, make<InstanceExtension>(entry));
+    for (const Message& player : entry.get(INSTANCE_PLAYERS))
+        instance->addPlayer(player);
+    return instance;
+}
+
+Instance::Instance(const Ref<InstanceRef>& instanceRef, const Ref<InstanceExtension>& extension)
+    : Grid({.width = instanceRef->width,
+            .height = instanceRef->height,
+            .size = instanceRef->size,
+            .footsteps = instanceRef->footstepsDefault}),
+      instanceRef(instanceRef),
+      extension(extension),
+      movement(make<InstanceMovement>(*this)) {
+    setTiles();
+    showGround();
+}
+
+Instance::~Instance() = default;
+
+void Instance::created() {
+    Grid::created();
+    extension->setInstance(this);
+    for (const Ref<InstanceObjectRef>& object : instanceRef->objects())
+        if (!object->hidden)
+            createObjectRef(object);
+        else if (object->displayRef)
+            object->displayRef->loadAssets();
+    addEventListener(Event::ADDED_TO_STAGE, this, &Instance::onShown);
+}
+
+void Instance::setTiles() {
+    for (GridTile& tile : tiles()) {
+        tile.walkable = instanceRef->getWalkable(tile.id);
+        tile.spawn = instanceRef->getSpawn(tile.id);
+        tile.offset = instanceRef->getTileOffset(tile.id);
+        tile.footsteps = instanceRef->getFootstep(tile.id);
+    }
+}
+
+void Instance::showGround() {
+    if (_asset)
+        _asset->remove();
+    _asset = instanceRef->getAsset(false, OBJECT_SCALE);
+    container().addToLayer(_asset, GRID_LAYER_BACKGROUND, false);
+}
+
+// Once only: after a battle the room comes back as it was.
+void Instance::onShown() {
+    if (std::exchange(_initialized, true))
+        return;
+    const LoggedInPlayer* player = LoggedInPlayer::current();
+    setFocus(player ? getPlayer(player->id()) : nullptr);
+    updateCamera(false);
+    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &Instance::onScreenUpdate);
+    movement->start();
+}
+
+void Instance::onScreenUpdate() {
+    updateBounds();
+    updateCamera(false);
+}
+
+void Instance::createObjectRef(const Ref<InstanceObjectRef>& objectRef) {
+    if (GridTile* tile = getTileByID(objectRef->tileID))
+        addObject(make<InstanceObject>(*this, tile, objectRef).get());
+    else
+        warn("Object " + std::to_string(objectRef->id) + " of room " + std::to_string(instanceRef->id) +
+             " stands on no tile");
+}
+
+void Instance::updateObjectCollision(const GridObject& object, bool add) {
+    const auto* ref = dynamic_cast<const InstanceObjectRef*>(object.data().get());
+    if (!ref)
+        return;
+    for (int id : ref->collision)
+        if (GridTile* tile = getTileByID(id))
+            tile->walkable = !add && instanceRef->getWalkable(id);
+}
+
+void Instance::addPlayer(const Message& record) {
+    const Ref<CharacterData> data = CharacterData::fromMessage(record);
+    if (!data)
+        return warn("The server tells of a player without saying who");
+    if (!getPlayer(data->charID))
+        addObject(make<InstancePlayer>(*this, getTileByID(record.get(INSTANCE_TILE_ID, -1)), data,
+                                       record.get(INSTANCE_FLIPPED))
+                      .get());
+}
+
+void Instance::removePlayer(int charID) {
+    if (InstancePlayer* player = getPlayer(charID))
+        removeObject(player);
+}
+
+template <class T>
+std::vector<T*> Instance::objectsOf() const {
+    std::vector<T*> found;
+    for (const Ref<GridObject>& object : objects())
+        if (T* fitting = dynamic_cast<T*>(object.get()))
+            found.push_back(fitting);
+    return found;
+}
+
+InstancePlayer* Instance::getPlayer(int charID) const {
+    for (InstancePlayer* player : objectsOf<InstancePlayer>())
+        if (player->characterData().charID == charID)
+            return player;
+    return nullptr;
+}
+
+InstanceObject* Instance::getObjectByLink(std::string_view link) const {
+    const Ref<InstanceObjectRef> wanted = instanceRef->getObjectByLink(link);
+    for (InstanceObject* object : objectsOf<InstanceObject>())
+        if (object->objectRef == wanted)
+            return object;
+    return nullptr;
+}
+
+std::vector<InstanceObject*> Instance::getObjectsByRefType(int type) const {
+    std::vector<InstanceObject*> found = objectsOf<InstanceObject>();
+    std::erase_if(found, [type](const InstanceObject* object) { return object->objectRef->type != type; });
+    return found;
+}
+
+std::vector<Ref<Asset>> Instance::getAssets() const {
+    std::vector<Ref<Asset>> assets{_asset};
+    for (const Ref<GridObject>& object : objects())
+        if (object->asset())
+            assets.push_back(object->asset());
+    return assets;
+}
+
+void Instance::reloadAssets() {
+    AssetLoader::clearCache();
+    showGround();
+    for (const Ref<GridObject>& object : objects())
+        object->loadAssets();
+}
+
+void Instance::setMouse(bool enabled) {
+    container().getLayer(GRID_LAYER_OBJECTS).setMouseChildren(enabled);
+}
+
+void Instance::clear() {
+    movement->stop();
+    extension->clear();
+    Grid::clear();
+    Main::DISPATCHER().removeEventListener(GameEvent::SCREEN_UPDATE, this, &Instance::onScreenUpdate);
+}

@@ -1,0 +1,66 @@
+// A room that players share: the town, a guild's hall, the place to fish. The player walks in it, meets the others, and
+// uses what stands there. The server says when it is entered and left.
+#pragma once
+
+#include "model/instance/InstanceRef.h"
+#include "ui/grid/Grid.h"
+
+class InstanceExtension;
+class InstanceMovement;
+class InstanceObject;
+class InstancePlayer;
+
+class Instance : public Grid {
+public:
+    // Screen pixels for each pixel of the art.
+    static constexpr double OBJECT_SCALE = 3;
+
+    // With everybody who is there. Nothing when the data tables have no such room.
+    static Ref<Instance> fromMessage(const Message& entry);
+
+    Instance(const Ref<InstanceRef>& instanceRef, const Ref<InstanceExtension>& extension);
+    ~Instance() override;
+
+    const Ref<InstanceRef> instanceRef;
+    // Says and hears what happens in the room.
+    const Ref<InstanceExtension> extension;
+    // How the player walks in it.
+    const Ref<InstanceMovement> movement;
+
+    // Puts somebody into the room, unless he is there already. What is no record of a player is told in the log.
+    void addPlayer(const Message& record);
+    void removePlayer(int charID);
+    // Nothing for one who is not there.
+    InstancePlayer* getPlayer(int charID) const;
+
+    void createObjectRef(const Ref<InstanceObjectRef>& objectRef);
+    // The first one by the link in its row, in any case of letters, or of a type.
+    InstanceObject* getObjectByLink(std::string_view link) const;
+    InstanceObject* getObjectByRefType(int type) const;
+    std::vector<InstanceObject*> getObjectsByRefType(int type) const;
+
+    // What must have come before the room can be shown.
+    std::vector<Ref<Asset>> getAssets() const;
+    // Fetches all art anew, for those who draw it.
+    void reloadAssets();
+
+    // Whether things and people take presses. The ground does in any case.
+    void setMouse(bool enabled);
+
+    void clear() override;
+
+protected:
+    void created() override;
+
+private:
+    void setTiles();
+    void showGround();
+    void onShown();
+    void onScreenUpdate();
+    void updateObjectCollision(const GridObject& object, bool add) override;
+    template <class T>
+    std::vector<T*> objectsOf() const;
+
+    Ref<Asset> _asset;
+    bool _initialized = false;
+};

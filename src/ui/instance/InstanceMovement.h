@@ -1,0 +1,59 @@
+// How the player walks in a shared room: to where he presses, on towards a pointer that he holds down, and tile by tile
+// with the keys. Whoever walks up to something uses it on arrival.
+#pragma once
+
+#include "runtime/base/Object.h"
+
+class GridTile;
+class Instance;
+class InstanceObject;
+class KeyboardEvent;
+class MouseEvent;
+
+class InstanceMovement : public Object {
+public:
+    // It belongs to the room.
+    explicit InstanceMovement(Instance& instance) : _instance(instance) {}
+
+    // From the first time that the room is seen to its end.
+    void start();
+    void stop();
+
+    // Whether the player can walk.
+    void setMovement(bool allowed) { _allowed = allowed; }
+
+    // Sets out for a tile, or for the nearest one that can be walked on, and stops some tiles before it. Whoever is there
+    // already uses what he has walked up to.
+    void moveToTile(GridTile* tile, int distance = 0, bool marker = true);
+    // Walks up to an object of a type, the nearest one or any, and uses it. False when there is none.
+    enum Choice { ANY, CLOSEST };
+    bool moveToObjectRefType(int type, Choice choice);
+    // The same in the room that is entered next; -1 for nothing.
+    static void setAutoTravelType(int type) { _autoTravelType = type; }
+
+private:
+    void onPress(const MouseEvent& event);
+    void onRelease();
+    void onKeyDown(const KeyboardEvent& event);
+    void onKeyUp(const KeyboardEvent& event);
+    void onFrame();
+    bool checkDirection();
+    void checkHold();
+    void letGo();
+    void moveToTarget();
+    void onArrival();
+
+    static inline int _autoTravelType = -1;
+
+    Instance& _instance;
+    bool _allowed = true;
+    // What the player walks up to.
+    Weak<InstanceObject> _target;
+    // Since when the ground is being pressed, on the run clock.
+    std::int64_t _held = 0;
+    bool _holding = false;
+    // The last tile that the pointer or the keys have led to.
+    GridTile *_mouseTile = nullptr, *_directionTile = nullptr;
+    // The keys that are held: -1, 0 or 1 each.
+    int _across = 0, _down = 0;
+};

@@ -1,0 +1,72 @@
+#include "ui/instance/InstanceObject.h"
+
+#include "events/assets/AssetEvent.h"
+#include "model/utility/DelayFunction.h"
+#include "model/utility/Random.h"
+#include "runtime/display/Shape.h"
+#include "ui/assets/ClipAsset.h"
+#include "ui/instance/Instance.h"
+
+InstanceObject::InstanceObject(Instance& instance, GridTile* tile, const Ref<InstanceObjectRef>& objectRef)
+    : GridObject({.grid = &instance,
+                  .tile = tile,
+                  .speed = double(objectRef->speed),
+                  .clickable = objectRef->getClickable(),
+                  .data = objectRef,
+                  .order = objectRef->order}),
+      objectRef(objectRef) {
+    setOffset(objectRef->offset);
+}
+
+void InstanceObject::created() {
+    GridObject::created();
+    loadAssets();
+    checkActions();
+}
+
+void InstanceObject::loadAssets() {
+    const Ref<Asset> asset = objectRef->displayRef ? objectRef->displayRef->getAsset(true, Instance::OBJECT_SCALE) : nullptr;
+    setAsset(nullptr);
+    setAsset(asset);
+    if (!asset)
+        return;
+    asset->addEventListener(AssetEvent::ANIMATION_END, this, &InstanceObject::checkActions);
+    if (objectRef->flipped)
+        setFacing(-1);
+}
+
+void InstanceObject::checkActions() {
+    if (!data() || objectRef->actions.empty())
+        return;
+    const InstanceActionRef& action = objectRef->actions[_action % objectRef->actions.size()];
+    ++_action;
+    if (action.type == InstanceActionRef::TYPE_WAIT)
+        return wait(action.values);
+    const std::string value =
+        action.values.empty() ? "" : action.values[Util::randomInt(0, int(action.values.size()) - 1)];
+    // What is over at once is followed by the next action a moment later: all of them may be.
+    if (!(action.type == InstanceActionRef::TYPE_MOVE ? move(value) : animate(value)))
+        wait({});
+}
+
+void InstanceObject::wait(const std::vector<std::string>& seconds) {
+    auto number = [&](std::size_t i) { return i < seconds.size() ? XMLValue(seconds[i]).real() : 0; };
+    const double delay = seconds.size() > 1 ? Util::randomNumber(number(0), number(1)) : number(0);
+    DelayFunction::delay(delay, this, [this] { checkActions(); });
+}
+
+bool InstanceObject::move(const std::string& tile) {
+    const std::vector<GridTile*> path = grid()->generatePath(*this, grid()->getTileByID(XMLValue(tile).integer(-1)));
+    if (path.empty())
+        return false;
+    setPath(path);
+    return true;
+}
+
+bool InstanceObject::animate(const std::string& label) {
+    const auto* clip = dynamic_cast<const ClipAsset*>(asset().get());
+    if (!clip || clip->label() == label)
+        return false;
+    playAnimation(label, false);
+    return clip->label() == label;
+}

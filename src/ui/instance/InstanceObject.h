@@ -1,0 +1,29 @@
+// A thing or a person of a room, as its row in the room's table describes it. It goes through its row's actions again
+// and again.
+#pragma once
+
+#include "model/instance/InstanceObjectRef.h"
+#include "ui/grid/GridObject.h"
+
+class Instance;
+
+class InstanceObject : public GridObject {
+public:
+    InstanceObject(Instance& instance, GridTile* tile, const Ref<InstanceObjectRef>& objectRef);
+
+    const Ref<InstanceObjectRef> objectRef;
+
+    void loadAssets() override;
+    // Goes on with the next action.
+    void checkActions() override;
+
+private:
+    void created() override;
+    void wait(const std::vector<std::string>& seconds);
+    // These two give false when there is nothing to wait for.
+    bool move(const std::string& tile);
+    bool animate(const std::string& label);
+
+    // The number of the action that comes next.
+    std::size_t _action = 0;
+};

@@ -1,0 +1,69 @@
+#include "ui/instance/InstancePlayer.h"
+
+#include "Main.h"
+#include "Project.h"
+#include "model/character/Character.h"
+#include "ui/character/CharacterDisplay.h"
+#include "ui/instance/Instance.h"
+
+namespace {
+
+constexpr double NAME_MARGIN = 10;
+// How much higher the name of a rider is.
+constexpr double MOUNT_NAME_OFFSET = -50;
+
+}  // namespace
+
+InstancePlayer::InstancePlayer(Instance& instance, GridTile* tile, const Ref<CharacterData>& characterData,
+                               bool flipped)
+    : GridObject({.grid = &instance, .tile = tile, .layout = "instance/InstancePlayer"}),
+      _characterData(characterData),
+      _flipped(flipped) {
+    setClickable(!isMe());
+}
+
+InstancePlayer::~InstancePlayer() = default;
+
+void InstancePlayer::created() {
+    GridObject::created();
+    nameTxt.layoutPosition = {nameTxt.x(), nameTxt.y()};
+    nameTxt.setVisible(!isMe());
+    ring.setVisible(isMe());
+    setCharacterData(_characterData);
+    setFacing(_flipped ? -1 : 1);
+    updateMovementSpeedMult();
+}
+
+bool InstancePlayer::isMe() const {
+    return LoggedInPlayer::current() && LoggedInPlayer::current()->id() == _characterData->charID;
+}
+
+void InstancePlayer::setCharacterData(const Ref<CharacterData>& characterData) {
+    _characterData = characterData;
+    loadAssets();
+    loadCharacterData();
+}
+
+void InstancePlayer::loadAssets() {
+    setAsset(_characterData->toCharacterDisplay(Instance::OBJECT_SCALE, true));
+    // It lies on the ground.
+    addChildAt(&ring, 0);
+}
+
+void InstancePlayer::loadCharacterData() {
+    nameTxt.setHtmlText(_characterData->parsedName());
+    nameTxt.setWidth(nameTxt.textWidth() + NAME_MARGIN);
+    nameTxt.setX(-nameTxt.width() / 2);
+    const bool rides = static_cast<CharacterDisplay&>(*asset()).mount();
+    nameTxt.setY(nameTxt.layoutPosition->y + (rides ? MOUNT_NAME_OFFSET : 0));
+}
+
+void InstancePlayer::setPath(const std::vector<GridTile*>& path) {
+    updateMovementSpeedMult();
+    GridObject::setPath(path);
+}
+
+void InstancePlayer::updateMovementSpeedMult() {
+    if (const Character* character = isMe() ? Main::PROJECT()->character() : nullptr)
+        setSpeedMult(1 + character->getGameModifierValueTotal(GameModifier::TYPE_MOVEMENT_SPEED_MULT));
+}
