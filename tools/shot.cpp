@@ -5,7 +5,21 @@
 //   scale=3          how much larger than drawn
 //   size=800x480     of the screen; a larger layout gets as much as it needs
 //
+// Or the running game, after what a player has done in a new local world: shot game OUTPUT.png [OPTION=VALUE ...] STEP
+// ...
+//
+//   language, size   as above
+//   user=veteran     who plays; by default somebody new
+//   platform=1       what it runs on, see AppInfo.h
+//
+//   A step is the path of what is pressed, as tools/player/Player.h explains it, or at:400,240 for a point of the
+//   screen, wait:3 for so many seconds, key:w for a key.
+//
+//   shot game build/town.png size=2400x1080 ServerSelectTile wait:4
 //   shot gallery/Kit build/kit.png language=en,zh    everything that the interface is made of, and the figure's motions
+
+#include <SDL_keyboard.h>
+#include <unistd.h>
 
 #include <charconv>
 #include <cstdio>
@@ -25,6 +39,7 @@
 #include "runtime/platform/Application.h"
 #include "runtime/render/Renderer.h"
 #include "runtime/storage/Storage.h"
+#include "tools/player/Player.h"
 
 namespace {
 
@@ -47,7 +62,9 @@ int toNumber(const std::string& text) {
 struct Order {
     std::string layout;
     std::filesystem::path output;
-    std::map<std::string, std::string> options{{"language", "en"}, {"frame", ""}, {"scale", "1"}, {"size", "800x480"}};
+    std::map<std::string, std::string> options{{"language", "en"},  {"frame", ""},     {"scale", "1"},
+                                               {"size", "800x480"}, {"user", "maren"}, {"platform", "0"}};
+    std::vector<std::string> steps;
 
     explicit Order(const std::vector<std::string>& words) {
         if (words.size() < 2)
@@ -57,10 +74,28 @@ struct Order {
         for (std::size_t i = 2; i < words.size(); ++i) {
             const std::size_t equals = words[i].find('=');
             auto option = options.find(words[i].substr(0, equals));
-            if (equals == std::string::npos || option == options.end())
+            if (equals == std::string::npos && layout == "game")
+                steps.push_back(words[i]);
+            else if (equals == std::string::npos || option == options.end())
                 throw std::runtime_error("there is no option " + words[i]);
-            option->second = words[i].substr(equals + 1);
+            else
+                option->second = words[i].substr(equals + 1);
         }
+    }
+
+    std::vector<std::string> languages() const { return split(options.at("language"), ','); }
+    std::pair<int, int> size() const {
+        const std::vector<std::string> sides = split(options.at("size"), 'x');
+        if (sides.size() != 2)
+            throw std::runtime_error("a size is written as 800x480");
+        return {toNumber(sides[0]), toNumber(sides[1])};
+    }
+    // One file for each language, if there are several.
+    std::filesystem::path outputIn(const std::string& language) const {
+        std::filesystem::path path = output;
+        if (languages().size() > 1)
+            path.replace_filename(path.stem().string() + "-" + language + path.extension().string());
+        return path;
     }
 };
 
@@ -100,34 +135,63 @@ void write(const std::filesystem::path& path, const Pixels& pixels) {
         throw std::runtime_error("cannot write " + path.string());
 }
 
-void carryOut(const Order& order) {
-    const std::vector<std::string> size = split(order.options.at("size"), 'x');
-    if (size.size() != 2)
-        throw std::runtime_error("a size is written as 800x480");
-    Application application({.width = toNumber(size.at(0)),
-                             .height = toNumber(size.at(1)),
-                             .offscreen = true,
-                             .steppedTime = true,
-                             .sound = false});
+void drawLayout(const Order& order) {
+    const auto [width, height] = order.size();
+    Application application({.width = width, .height = height, .offscreen = true, .steppedTime = true, .sound = false});
     Stage& stage = application.stage();
     stage.setBackgroundColor(PackagedArt::palette()['3'].value_or(0));
-    const std::vector<std::string> languages = split(order.options.at("language"), ',');
-    for (const std::string& language : languages) {
+    for (const std::string& language : order.languages()) {
         speak(language);
         stage.removeAllChildren();
         stage.addChild(build(order, application));
         application.renderer().drawStage(stage, stage.stageWidth(), stage.stageHeight());
-        std::filesystem::path path = order.output;
-        if (languages.size() > 1)
-            path.replace_filename(path.stem().string() + "-" + language + path.extension().string());
-        write(path, application.renderer().readBack());
+        write(order.outputIn(language), application.renderer().readBack());
     }
+}
+
+void take(Player& player, const std::string& step) {
+    const std::size_t colon = step.find(':');
+    const std::string kind = colon == step.npos ? "" : step.substr(0, colon), value = step.substr(colon + 1);
+    if (kind == "wait") {
+        player.step(std::stod(value));
+    } else if (kind == "at") {
+        const std::vector<std::string> point = split(value, ',');
+        player.press(Point{std::stod(point.at(0)), std::stod(point.at(1))});
+    } else if (kind == "key") {
+        player.key(SDL_GetKeyFromName(value.c_str()));
+    } else {
+        player.press(step);
+    }
+}
+
+void drawGame(const Order& order) {
+    // The player's own settings are none of our business.
+    const std::filesystem::path settings =
+        std::filesystem::temp_directory_path() / ("ormsgate-shot-" + std::to_string(getpid()));
+    setStorageFolder(settings);
+    CredentialStore::replace(makeMemoryCredentialStore());
+    const auto [width, height] = order.size();
+    for (const std::string& language : order.languages()) {
+        LocalWorld world;
+        world.start();
+        Player player(world, {.parameters = {{"userID", order.options.at("user")},
+                                             {"userName", order.options.at("user")},
+                                             {"platform", order.options.at("platform")}},
+                              .language = language,
+                              .width = width,
+                              .height = height});
+        for (const std::string& step : order.steps)
+            take(player, step);
+        player.draw(order.outputIn(language));
+    }
+    std::filesystem::remove_all(settings);
 }
 
 }  // namespace
 
 int main(int count, char** words) try {
-    carryOut(Order({words + 1, words + count}));
+    const Order order({words + 1, words + count});
+    order.layout == "game" ? drawGame(order) : drawLayout(order);
 } catch (const std::exception& fault) {
     std::fprintf(stderr, "%s\n", fault.what());
     return 1;

@@ -3,7 +3,7 @@
 #include "Main.h"
 #include "extensions/InstanceExtension.h"
 #include "model/assets/AssetLoader.h"
-#include "model/character/CharacterData.h"
+#include "model/character/Character.h"
 #include "model/instance/InstanceBook.h"
 #include "model/utility/GameDispatcher.h"
 #include "ui/assets/Asset.h"

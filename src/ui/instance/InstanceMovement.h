@@ -2,6 +2,8 @@
 // with the keys. Whoever walks up to something uses it on arrival.
 #pragma once
 
+#include <cstdint>
+
 #include "runtime/base/Object.h"
 
 class GridTile;
@@ -22,8 +24,8 @@ public:
     // Whether the player can walk.
     void setMovement(bool allowed) { _allowed = allowed; }
 
-    // Sets out for a tile, or for the nearest one that can be walked on, and stops some tiles before it. Whoever is there
-    // already uses what he has walked up to.
+    // Sets out for a tile, or for the nearest one that can be walked on, and stops some tiles before it. Whoever is
+    // there already uses what he has walked up to.
     void moveToTile(GridTile* tile, int distance = 0, bool marker = true);
     // Walks up to an object of a type, the nearest one or any, and uses it. False when there is none.
     enum Choice { ANY, CLOSEST };

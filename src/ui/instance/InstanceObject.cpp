@@ -25,7 +25,8 @@ void InstanceObject::created() {
 }
 
 void InstanceObject::loadAssets() {
-    const Ref<Asset> asset = objectRef->displayRef ? objectRef->displayRef->getAsset(true, Instance::OBJECT_SCALE) : nullptr;
+    const Ref<Asset> asset =
+        objectRef->displayRef ? objectRef->displayRef->getAsset(true, Instance::OBJECT_SCALE) : nullptr;
     setAsset(nullptr);
     setAsset(asset);
     if (!asset)

@@ -5,9 +5,7 @@
 #include "model/sound/SoundRef.h"
 #include "model/utility/GameDispatcher.h"
 
-ClickIndicator::ClickIndicator(Point place, bool loop, bool sound)
-    : Sprite("utility/ClickIndicator"),
-      _loop(loop) {
+ClickIndicator::ClickIndicator(Point place, bool loop, bool sound) : Sprite("utility/ClickIndicator"), _loop(loop) {
     setPosition(place.x, place.y);
     setMouseEnabled(false);
     setMouseChildren(false);
