@@ -57,6 +57,8 @@ void LocalWorld::start() {
     _web->setFile("SwfVersion.txt", WEB_VERSION);
     _web->setFile("MobileVersion.xml", mobileVersionFile());
     _web->setFile("crossdomain.xml", "<cross-domain-policy/>\n");
+    for (const char* shop : {"mobile/IOSValidate.php/", "quillMarchPay/commonPay/commonPay.php/"})
+        _web->setForm(shop, [this](const std::string& data) { return _game->payments().receive(data); });
 }
 
 void LocalWorld::stop() {

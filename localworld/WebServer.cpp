@@ -14,7 +14,8 @@ struct WebServer::Service {
     Service(const Faults& worldFaults, const std::filesystem::path& folder) : faults(worldFaults), content(folder) {}
 
     std::optional<std::string> file(const std::string& path);
-    void answer(const std::string& path, httplib::Response& response);
+    std::optional<std::string> post(const std::string& path, const std::string& data);
+    void answer(const std::string& path, std::optional<std::string> text, httplib::Response& response);
 
     const Faults& faults;
     const std::filesystem::path content;
@@ -23,6 +24,7 @@ struct WebServer::Service {
 
     std::mutex mutex;
     std::map<std::string, std::string> files;
+    std::map<std::string, Form> forms;
     // Ends the waiting of late answers.
     std::condition_variable changed;
     bool stopping = false;
@@ -32,7 +34,12 @@ WebServer::WebServer(const Faults& faults, const std::filesystem::path& content)
     : _service(std::make_unique<Service>(faults, content)) {
     httplib::Server& server = _service->server;
     server.Get("/(.*)", [this](const httplib::Request& request, httplib::Response& response) {
-        _service->answer(request.matches[1], response);
+        const std::string path = request.matches[1];
+        _service->answer(path, _service->file(path), response);
+    });
+    server.Post("/(.*)", [this](const httplib::Request& request, httplib::Response& response) {
+        const std::string path = request.matches[1];
+        _service->answer(path, _service->post(path, request.get_param_value("data")), response);
     });
     // A connection that is kept would keep its thread, and so the end of the server waiting.
     server.set_keep_alive_max_count(1);
@@ -58,6 +65,21 @@ void WebServer::setFile(const std::string& path, const std::string& text) {
     _service->files[path] = text;
 }
 
+void WebServer::setForm(const std::string& path, Form form) {
+    const std::lock_guard lock(_service->mutex);
+    _service->forms[path] = std::move(form);
+}
+
+std::optional<std::string> WebServer::Service::post(const std::string& path, const std::string& data) {
+    Form form;
+    {
+        const std::lock_guard lock(mutex);
+        if (const auto found = forms.find(path); found != forms.end())
+            form = found->second;
+    }
+    return form ? std::optional(form(data)) : std::nullopt;
+}
+
 std::optional<std::string> WebServer::Service::file(const std::string& path) {
     {
         const std::lock_guard lock(mutex);
@@ -70,8 +92,7 @@ std::optional<std::string> WebServer::Service::file(const std::string& path) {
     return readFile(content / within.lexically_relative("content"));
 }
 
-void WebServer::Service::answer(const std::string& path, httplib::Response& response) {
-    std::optional<std::string> text = file(path);
+void WebServer::Service::answer(const std::string& path, std::optional<std::string> text, httplib::Response& response) {
     if (!text) {
         response.status = 404;
         return;

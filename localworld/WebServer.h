@@ -3,6 +3,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -18,6 +19,9 @@ public:
     const std::string& address() const { return _address; }
     // In place of an earlier one of that name.
     void setFile(const std::string& path, const std::string& text);
+    // Who takes the posts to an address: the field "data" of the form. Called on any thread, until this server ends.
+    using Form = std::function<std::string(const std::string& data)>;
+    void setForm(const std::string& path, Form form);
 
 private:
     struct Service;

@@ -122,6 +122,11 @@ Message adjustItems(const Request& request) {
     return change;
 }
 
+Message payments(const Request& request) {
+    admin(request);
+    return Message().put(PAYMENTS, request.server.named(request).payments);
+}
+
 template <auto& LIST>
 Message none(const Request& request) {
     admin(request);
@@ -187,7 +192,7 @@ constexpr Command COMMANDS[] = {
     {AdminCommand::CHARACTER_RENAME, rename},
     {AdminCommand::CHARACTER_SEARCH, search},
     {AdminCommand::CHARACTER_INVENTORY, inventory},
-    {AdminCommand::CHARACTER_PAYMENTS, none<PAYMENTS>},
+    {AdminCommand::CHARACTER_PAYMENTS, payments},
     {AdminCommand::CHARACTER_PURCHASES, none<PURCHASES>},
     {AdminCommand::CHARACTER_ADJUST_ITEMS, adjustItems},
     {AdminCommand::CHARACTER_PLATFORM_ENABLE, none<PLATFORMS>},

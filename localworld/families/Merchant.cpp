@@ -1,5 +1,6 @@
 // Buying, selling and crafting. The price is what the client has shown.
 #include <algorithm>
+#include <utility>
 
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
@@ -147,17 +148,32 @@ Message fusion(const Request& request) {
     return make(request, request.server.rules().item({request.get(ITEM_ID), FUSION}));
 }
 
-Message steamPurchase(const Request& request) {
-    request.player().give({{CREDITS, CURRENCY, 100}});
-    return listOf({}).put(PAYMENT_CREDITS, 100).add(purse(request.player()));
+Message startSteamPurchase(const Request& request) {
+    request.player().steamOrder = request.get(PAYMENT_ID);
+    return {};
+}
+
+Message completeSteamPurchase(const Request& request) {
+    Player& player = request.player();
+    const pugi::xml_node product = request.server.payments().product("steam", std::exchange(player.steamOrder, -1));
+    if (!product)
+        throw Refusal{ErrorCode::ITEM_DOESNT_EXIST};
+    return listOf(Payments::sell(player, product, Payments::STEAM, ""))
+        .put(PAYMENT_CREDITS, product.attribute("credits").as_int())
+        .add(purse(player));
 }
 
 constexpr Command COMMANDS[] = {
-    {MerchantCommand::ITEM_PURCHASE, purchase},   {MerchantCommand::ITEM_SELL, sell},
-    {MerchantCommand::ITEM_CONTENTS, contents},   {MerchantCommand::ITEM_UPGRADE, upgrade},
-    {MerchantCommand::ITEM_EXCHANGE, exchange},   {MerchantCommand::ITEM_TRADE, trade},
-    {MerchantCommand::ITEM_FUSION, fusion},       {MerchantCommand::ITEM_REFORGE, reforge},
-    {MerchantCommand::PAYMENT_STEAM_START, done}, {MerchantCommand::PAYMENT_STEAM_COMPLETE, steamPurchase},
+    {MerchantCommand::ITEM_PURCHASE, purchase},
+    {MerchantCommand::ITEM_SELL, sell},
+    {MerchantCommand::ITEM_CONTENTS, contents},
+    {MerchantCommand::ITEM_UPGRADE, upgrade},
+    {MerchantCommand::ITEM_EXCHANGE, exchange},
+    {MerchantCommand::ITEM_TRADE, trade},
+    {MerchantCommand::ITEM_FUSION, fusion},
+    {MerchantCommand::ITEM_REFORGE, reforge},
+    {MerchantCommand::PAYMENT_STEAM_START, startSteamPurchase},
+    {MerchantCommand::PAYMENT_STEAM_COMPLETE, completeSteamPurchase},
 };
 
 }  // namespace

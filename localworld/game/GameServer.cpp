@@ -174,6 +174,7 @@ void GameServer::answer(Session& session, const Message& request) {
     if (!command)
         return warn("there is no request " + place);
     const std::optional<Fault> fault = _faults.at(place);
+    _payments.deliver(*this);
     Message answer;
     try {
         if (fault && fault->kind == Fault::REFUSE)

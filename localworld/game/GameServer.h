@@ -11,6 +11,7 @@
 #include "localworld/game/Accounts.h"
 #include "localworld/game/Brawl.h"
 #include "localworld/game/Guild.h"
+#include "localworld/game/Payments.h"
 #include "localworld/game/Player.h"
 #include "localworld/game/Request.h"
 #include "localworld/game/Rules.h"
@@ -32,6 +33,7 @@ public:
 
     const Rules& rules() const { return _rules; }
     Accounts& accounts() { return _accounts; }
+    Payments& payments() { return _payments; }
     const std::vector<std::unique_ptr<Player>>& players() const { return _players; }
     Player& addPlayer();
     // Nothing for nobody; in any case of letters.
@@ -94,6 +96,7 @@ private:
     const Faults& _faults;
     const Rules _rules;
     Accounts _accounts;
+    Payments _payments{_rules};
     std::vector<std::unique_ptr<Player>> _players;
     std::vector<Ref<Gate>> _gates;
     std::vector<Ref<Session>> _sessions;

@@ -62,6 +62,10 @@ public:
     Message values;
     std::set<int> friends, requests, ignored, invitations;
     Guild* guild = nullptr;
+    // What has been paid for with money.
+    Messages payments;
+    // The place among what Steam sells, while the player is asked for the money there.
+    int steamOrder = -1;
     // One of the world's own people, who comes and goes without a client.
     bool resident = false, away = false;
     // While the player is here.

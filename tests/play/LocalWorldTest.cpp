@@ -1,9 +1,12 @@
+#include <openssl/evp.h>
+
 #include <algorithm>
 #include <random>
 
 #include "WorldClient.h"
 #include "localworld/Console.h"
 #include "localworld/WebServer.h"
+#include "localworld/game/GameServer.h"
 #include "localworld/game/People.h"
 #include "runtime/platform/Log.h"
 #include "runtime/time/RunClock.h"
@@ -14,6 +17,13 @@ namespace {
 
 using namespace ServerConstants;
 
+std::string toBase64(const std::string& text) {
+    std::string data(text.size() * 4 / 3 + 4, '\0');
+    data.resize(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(data.data()),
+                                reinterpret_cast<const unsigned char*>(text.data()), int(text.size())));
+    return data;
+}
+
 struct LocalWorldTest : testing::Test {
     void SetUp() override { world.start(); }
     void TearDown() override {
@@ -23,11 +33,13 @@ struct LocalWorldTest : testing::Test {
         Turn::end();
     }
 
-    HttpResponse download(const std::string& file) {
+    HttpResponse download(const std::string& file, const std::string& posted = "") {
         const Ref<Object> owner = make<Object>();
         std::optional<HttpResponse> answer;
         HttpRequest request;
         request.url = world.startParameters().at("serverUrl") + file;
+        if (!posted.empty())
+            request.form = {{"data", posted}};
         Http::send(request, owner.get(), [&](const HttpResponse& response) { answer = response; });
         EXPECT_TRUE(comes([&] { return answer.has_value(); }));
         return answer.value_or(HttpResponse());
@@ -184,10 +196,10 @@ TEST_F(LocalWorldTest, KeepsAccountOfWhatIsBoughtAndMade) {
         {7, 4, "{ite0: 2, ite1: 1, cra0: 0}", "ite4: {ite3: [{ite0: 101, ite1: 1, ite2: 1}]}"},
         {7, 4, "{ite0: 2, ite1: 1, cra0: 0}", "err0: 36"},
         {7, 7, "{ite0: 1}", "ite0: 9"},
-        {1, 29, "{ench2: 1}", "ench1: 1L"},
-        {1, 30, "{ench9: 2, ench1: 1L}", "ench8"},
-        {1, 37, "{moun2: 1}", "moun1: 1L"},
-        {1, 38, "{moun1: 1L}", "moun6: 1L"},
+        {1, 29, "{ench2: 1}", "ench1: 4L"},
+        {1, 30, "{ench9: 2, ench1: 4L}", "ench8"},
+        {1, 37, "{moun2: 1}", "moun1: 2L"},
+        {1, 38, "{moun1: 2L}", "moun6: 2L"},
         {1, 28, "{fam1: 1}", "fam2: 3"},
         {1, 17, "{ite0: 1, run2: 1}", "run0: [1, 1, "},
         {1, 7, "{ite0: 14, ite2: 1}", "cha19: 95"},
@@ -200,6 +212,32 @@ TEST_F(LocalWorldTest, KeepsAccountOfWhatIsBoughtAndMade) {
         const std::string answer = toText(client->ask(each.family, each.command, each.values));
         EXPECT_NE(answer.find(each.answer), answer.npos) << each.values << "\n" << answer;
     }
+}
+
+TEST_F(LocalWorldTest, HandsOutWhatIsPaidFor) {
+    Ref<WorldClient> client = player("Wren");
+    const std::string id = std::to_string(world.game().find("Wren")->id());
+    const std::string store = "mobile/IOSValidate.php/", channel = "quillMarchPay/commonPay/commonPay.php/";
+    const struct {
+        std::string shop, order;
+        const char* answer;
+        int credits;
+    } cases[] = {
+        {store, R"({"receipt": "ormsgate.gems1#7", "charID": )" + id + "}", R"({"error":0})", 180},
+        {store, R"({"receipt": "ormsgate.gems1#7", "charID": )" + id + "}", R"({"error":-2})", 180},
+        {store, R"({"receipt": "ormsgate.gems1#8", "charID": )" + id + "}", R"({"error":0})", 260},
+        {store, R"({"receipt": "ormsgate.nothing#9", "charID": )" + id + "}", R"({"error":-1})", 260},
+        {store, "[3", R"({"error":-1})", 260},
+        {channel, R"({"sProductIndex": "ormsgate.gems2", "sUserId": ")" + id + "\"}", R"({"error":0})", 710},
+        {channel, R"({"sProductIndex": "ormsgate.gems2", "sUserId": "nobody"})", R"({"error":0})", 710},
+    };
+    for (const auto& [shop, order, answer, credits] : cases) {
+        EXPECT_EQ(download(shop, toBase64(order)).body, answer) << order;
+        EXPECT_EQ(client->ask(1, 34).get(CHARACTER_CREDITS), credits) << order;
+    }
+    client->ask(7, 9, "{pay0: 1}");
+    EXPECT_EQ(client->ask(7, 10).get(PAYMENT_CREDITS), 450);
+    EXPECT_TRUE(client->ask(7, 10).has(ERROR_CODE)) << "paid once";
 }
 
 TEST_F(LocalWorldTest, AnswersBadlyWhenToldTo) {

@@ -1,0 +1,105 @@
+#include "localworld/game/Payments.h"
+
+#include <openssl/evp.h>
+
+#include <fmt/format.h>
+#include <cstdio>
+#include <cstdlib>
+#include <nlohmann/json.hpp>
+#include <utility>
+
+#include "localworld/Dates.h"
+#include "localworld/game/GameServer.h"
+
+namespace world {
+
+using namespace ServerConstants;
+
+namespace {
+
+std::string fromBase64(const std::string& data) {
+    std::string text(data.size(), '\0');
+    const int size = EVP_DecodeBlock(reinterpret_cast<unsigned char*>(text.data()),
+                                     reinterpret_cast<const unsigned char*>(data.data()), int(data.size()));
+    text.resize(size < 0 ? 0 : size);
+    // The filling at the end comes out as zeros.
+    return text.substr(0, text.find_last_not_of('\0') + 1);
+}
+
+int dollarsOf(pugi::xml_node product) {
+    int dollars = 0;
+    std::sscanf(product.attribute("cost").value(), "$%d", &dollars);
+    return dollars;
+}
+
+// Numbers come as such or as text.
+std::string member(const nlohmann::json& object, const char* name) {
+    const auto found = object.find(name);
+    if (found == object.end())
+        return {};
+    return found->is_string() ? found->get<std::string>() : found->dump();
+}
+
+std::string answer(int error) {
+    return nlohmann::json{{"error", error}}.dump();
+}
+
+}  // namespace
+
+std::string Payments::receive(const std::string& data) {
+    const auto order = nlohmann::json::parse(fromBase64(data), nullptr, false);
+    const std::string receipt = member(order, "receipt");
+    const bool store = !receipt.empty();
+    const std::string id = store ? receipt.substr(0, receipt.find('#')) : member(order, "sProductIndex");
+    const pugi::xml_node product = _rules.book("PaymentBook").find_node([&](pugi::xml_node row) {
+        return !id.empty() && row.attribute("paymentID").value() == id;
+    });
+    if (!product)
+        return answer(-1);
+    const std::lock_guard lock(_mutex);
+    if (store && !_receipts.insert(receipt).second)
+        return answer(-2);
+    const int character = std::atoi(member(order, store ? "charID" : "sUserId").c_str());
+    _waiting.push_back({character, product, store ? IOS : ANDROID, receipt});
+    return answer(0);
+}
+
+void Payments::deliver(const GameServer& server) {
+    const std::vector<Payment> paid = [this] {
+        const std::lock_guard lock(_mutex);
+        return std::exchange(_waiting, {});
+    }();
+    for (const Payment& payment : paid)
+        if (Player* player = server.find(payment.character))
+            sell(*player, payment.product, payment.platform, payment.receipt);
+}
+
+pugi::xml_node Payments::product(const std::string& platform, int place) const {
+    for (const pugi::xml_node group : _rules.book("PaymentBook").children("platform"))
+        if (fmt::format(",{},", group.attribute("types").value()).find("," + platform + ",") != std::string::npos)
+            for (const pugi::xml_node row : group.children("payment"))
+                if (place-- == 0)
+                    return row;
+    return {};
+}
+
+Items Payments::sell(Player& player, pugi::xml_node product, Platform platform, const std::string& order) {
+    const int credits = product.attribute("credits").as_int(), dollars = dollarsOf(product);
+    const Items items = Rules::stacks(product);
+    player.give(items);
+    player.give({{CREDITS, CURRENCY, credits}});
+    player.put(CHARACTER_CREDITS_PURCHASED, player.get(CHARACTER_CREDITS_PURCHASED) + credits)
+        .put(CHARACTER_DOLLARS_SPENT, player.get(CHARACTER_DOLLARS_SPENT) + dollars);
+    player.payments.push_back(Message()
+                                  .put(PAYMENT_ID, int(player.payments.size()) + 1)
+                                  .put(PAYMENT_CREATE_DATE, dateFromNow())
+                                  .put(PAYMENT_USER_ID, "")
+                                  .put(PAYMENT_PLATFORM, platform)
+                                  .put(PAYMENT_CREDITS, credits)
+                                  .put(PAYMENT_DOLLARS, dollars)
+                                  .put(PAYMENT_PAYMENT_ID, product.attribute("paymentID").value())
+                                  .put(PAYMENT_ORDER_ID, order));
+    return items;
+}
+
+}  // namespace world
