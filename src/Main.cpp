@@ -21,6 +21,7 @@
 #include "model/xml/XMLDocument.h"
 #include "runtime/display/Stage.h"
 #include "runtime/layout/Layout.h"
+#include "runtime/net/Http.h"
 #include "runtime/platform/Application.h"
 #include "runtime/platform/Package.h"
 #include "runtime/time/Timer.h"
@@ -73,6 +74,10 @@ void Main::created() {
 
 void Main::start() {
     Application::current().addPoller(this, &RequestFamily::busy);
+    Application::current().keepAwake(AppInfo::isMobile());
+    // Pages may ask other hosts only after this file; its answer is for the browser.
+    if (AppInfo::isWeb())
+        Http::send({.url = AppInfo::getPolicyUrl()}, this, [](const HttpResponse&) {});
     updateResolution();
     updateFullscreen();
     if (SAVE_STATE().logosDisabled()) {

@@ -112,4 +112,23 @@ TEST_F(ScreenPlay, APhonesBackKeyWorksWhileTheGameWaits) {
     EXPECT_TRUE(player.see("ServerSelectWindow"));
 }
 
+TEST_F(ScreenPlay, WhatIsTypedStaysAboveAPhonesKeyboard) {
+    Player player(world, {.parameters = {{"platform", "1"}}, .width = 1600, .height = 960});
+    player.press("ServerSelectWindow/ServerSelectTile");
+    player.press("CharacterLoginEmailWindow/passwordTxt");
+    const DisplayObject& field = player.get("CharacterLoginEmailWindow/passwordTxt");
+    const double before = field.localToGlobal({}).y;
+    for (int round = 0; round < 2; ++round) {  // the second is measured from the same place
+        Main::STAGE().dispatchEvent(Stage::SOFT_KEYBOARD_ACTIVATE);
+        player.step(0.3 + round);
+    }
+    EXPECT_NEAR(field.localToGlobal({}).y, 200, 0.5);
+    player.press("CharacterLoginEmailWindow/emailTxt");
+    player.step(1);
+    EXPECT_NEAR(field.localToGlobal({}).y, 200, 0.5) << "another field needs it, too";
+    Main::STAGE().dispatchEvent(Stage::DEACTIVATE);
+    player.step(1);
+    EXPECT_NEAR(field.localToGlobal({}).y, before, 0.5);
+}
+
 }  // namespace

@@ -1,3 +1,4 @@
+#include <SDL_loadso.h>
 #include <libsecret/secret.h>
 
 #include <asio/packaged_task.hpp>
@@ -12,9 +13,21 @@
 
 namespace {
 
+// Loaded with the first password: it brings so much along that every start of the program would take longer.
+void* library() {
+    static void* const library = SDL_LoadObject("libsecret-1.so.0");
+    return library;
+}
+
+template <class Function>
+Function* functionOf(const char* name) {
+    return reinterpret_cast<Function*>(SDL_LoadFunction(library(), name));
+}
+#define SECRET(NAME) functionOf<decltype(secret_##NAME)>("secret_" #NAME)
+
 const SecretSchema* schema() {
     static const SecretSchema* schema =
-        secret_schema_new("ormsgate.credentials", SECRET_SCHEMA_NONE, "name", SECRET_SCHEMA_ATTRIBUTE_STRING, nullptr);
+        SECRET(schema_new)("ormsgate.credentials", SECRET_SCHEMA_NONE, "name", SECRET_SCHEMA_ATTRIBUTE_STRING, nullptr);
     return schema;
 }
 
@@ -24,11 +37,11 @@ class SystemCredentialStore : public CredentialStore {
 public:
     std::optional<std::string> read(const std::string& name) override {
         return ask<std::optional<std::string>>([name]() -> std::optional<std::string> {
-            char* secret = secret_password_lookup_sync(schema(), nullptr, nullptr, "name", name.c_str(), nullptr);
+            char* secret = SECRET(password_lookup_sync)(schema(), nullptr, nullptr, "name", name.c_str(), nullptr);
             if (!secret)
                 return std::nullopt;
             std::string found = secret;
-            secret_password_free(secret);
+            SECRET(password_free)(secret);
             return found;
         });
     }
@@ -36,14 +49,14 @@ public:
     bool write(const std::string& name, const std::string& secret) override {
         return ask<bool>([name, secret] {
             std::string label = "Ormsgate: " + name;
-            return secret_password_store_sync(schema(), SECRET_COLLECTION_DEFAULT, label.c_str(), secret.c_str(),
-                                              nullptr, nullptr, "name", name.c_str(), nullptr) != FALSE;
+            return SECRET(password_store_sync)(schema(), SECRET_COLLECTION_DEFAULT, label.c_str(), secret.c_str(),
+                                               nullptr, nullptr, "name", name.c_str(), nullptr) != FALSE;
         });
     }
 
     void remove(const std::string& name) override {
         ask<bool>([name] {
-            return secret_password_clear_sync(schema(), nullptr, nullptr, "name", name.c_str(), nullptr) != FALSE;
+            return SECRET(password_clear_sync)(schema(), nullptr, nullptr, "name", name.c_str(), nullptr) != FALSE;
         });
     }
 
@@ -51,7 +64,7 @@ private:
     template <class Answer>
     Answer ask(std::function<Answer()> question) {
         // Without a session bus the library would try to start one.
-        if (!std::getenv("DBUS_SESSION_BUS_ADDRESS"))
+        if (!std::getenv("DBUS_SESSION_BUS_ADDRESS") || !library())
             return {};
         std::future<Answer> answer = asio::post(_thread, std::packaged_task<Answer()>(std::move(question)));
         if (answer.wait_for(_patience) == std::future_status::ready)
