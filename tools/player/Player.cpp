@@ -93,7 +93,8 @@ std::string Player::text(const std::string& path) {
 
 void Player::press(const std::string& path) {
     get(path);
-    // Whatever slides is let come to rest.
+    // Windows begin to slide after a frame. Whatever slides is let come to rest.
+    step(0.04);
     until([] { return !PropertyTween::anyRunning(); }, 2);
     DisplayObject& object = get(path);
     const Rectangle bounds = object.boundsIn(_application->stage());
