@@ -8,6 +8,7 @@
 #include "model/instance/InstanceRef.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dialog/Ask.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/dialog/IdleCheck.h"
 
 Project::Project() = default;
@@ -51,6 +52,7 @@ void Project::clearObjects() {
         _character->clear();
     LoggedInPlayer::setCurrent(nullptr);
     _character = nullptr;
+    DialogManager::hideUI();
 }
 
 void Project::clear() {

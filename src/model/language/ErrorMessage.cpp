@@ -12,28 +12,6 @@ namespace ErrorCode {
 
 namespace {
 
-// What is short when a request fails for that; 0 for any other reason.
-int missingCurrency(int code) {
-    switch (code) {
-        case NOT_ENOUGH_GOLD:
-            return CurrencyRef::CURRENCY_GOLD;
-        case NOT_ENOUGH_CREDITS:
-            return CurrencyRef::CURRENCY_CREDITS;
-        case NOT_ENOUGH_ENERGY:
-            return CurrencyRef::CURRENCY_ENERGY;
-        case NOT_ENOUGH_TICKETS:
-            return CurrencyRef::CURRENCY_TICKETS;
-        case NOT_ENOUGH_SHARDS:
-            return CurrencyRef::CURRENCY_SHARDS;
-        case NOT_ENOUGH_TOKENS:
-            return CurrencyRef::CURRENCY_TOKENS;
-        case NOT_ENOUGH_BADGES:
-            return CurrencyRef::CURRENCY_BADGES;
-        default:
-            return 0;
-    }
-}
-
 // What the text of a reason names, as it is at this moment. Most name nothing.
 TextValues valuesOf(int code) {
     switch (code) {
@@ -72,8 +50,29 @@ TextValues valuesOf(int code) {
 
 }  // namespace
 
+int getMissingCurrency(int code) {
+    switch (code) {
+        case NOT_ENOUGH_GOLD:
+            return CurrencyRef::CURRENCY_GOLD;
+        case NOT_ENOUGH_CREDITS:
+            return CurrencyRef::CURRENCY_CREDITS;
+        case NOT_ENOUGH_ENERGY:
+            return CurrencyRef::CURRENCY_ENERGY;
+        case NOT_ENOUGH_TICKETS:
+            return CurrencyRef::CURRENCY_TICKETS;
+        case NOT_ENOUGH_SHARDS:
+            return CurrencyRef::CURRENCY_SHARDS;
+        case NOT_ENOUGH_TOKENS:
+            return CurrencyRef::CURRENCY_TOKENS;
+        case NOT_ENOUGH_BADGES:
+            return CurrencyRef::CURRENCY_BADGES;
+        default:
+            return 0;
+    }
+}
+
 std::string getErrorMessage(int code) {
-    if (const int currency = missingCurrency(code))
+    if (const int currency = getMissingCurrency(code))
         return Language::getString(LanguageLink::ERROR_NOT_ENOUGH_CURRENCY, {CurrencyRef::getCurrencyName(currency)});
     return Language::getString(
         LanguageLink::compose(LanguageLink::ERROR_CODE_PREFIX, code, LanguageLink::ERROR_CODE_SUFFIX_DESC),

@@ -8,5 +8,7 @@
 namespace ErrorCode {
 
 std::string getErrorMessage(int code);
+// What is short when a request fails for that, by CurrencyRef; 0 for any other reason.
+int getMissingCurrency(int code);
 
 }  // namespace ErrorCode

@@ -17,23 +17,28 @@ DialogManager& DialogManager::DISPATCHER() {
 }
 
 void DialogManager::showDialog(GameScreen* dialog, const DialogOptions& options) {
-    if (Main::DISCONNECTED() && !options.force)
-        return;
-    if (const Entry* entry = DISPATCHER().entryOf(dialog)) {
-        Main::CONTAINER().addToLayer(dialog, entry->layer);
-        dialog->center();
-        return dialog->scrollIn();
-    }
-    DISPATCHER().push(dialog, options);
+    if (!Main::DISCONNECTED() || options.force)
+        DISPATCHER().push(dialog, options);
 }
 
 void DialogManager::push(GameScreen* dialog, const DialogOptions& options) {
-    dialog->addEventListener(TweenEvent::SCROLL_OUT_START, this, &DialogManager::onScrollOutStart);
-    dialog->addEventListener(Event::REMOVED_FROM_STAGE, this, &DialogManager::onRemoved);
-    _entries.push_back({dialog, options.parent, options.layer});
-    if (options.parent)
-        options.parent->scrollOut(1, true);
-    Main::CONTAINER().addToLayer(dialog, options.layer);
+    const bool again = entryOf(dialog) || dialog->scrollingOut();
+    if (Entry* entry = entryOf(dialog)) {
+        std::rotate(entry, entry + 1, _entries.data() + _entries.size());
+    } else {
+        dialog->addEventListener(TweenEvent::SCROLL_OUT_START, this, &DialogManager::onScrollOutStart);
+        dialog->addEventListener(Event::REMOVED_FROM_STAGE, this, &DialogManager::onRemoved);
+        _entries.push_back({dialog, options.parent, options.layer, options.currencies});
+    }
+    const Entry top = _entries.back();
+    if (top.parent)
+        top.parent->scrollOut(1, true);
+    Main::CONTAINER().addToLayer(dialog, top.layer);
+    if (again) {
+        dialog->center();
+        dialog->scrollIn();
+    }
+    updateDialogUI();
     dispatchEvent(Event::CHANGE);
 }
 
@@ -53,6 +58,7 @@ void DialogManager::onRemoved(const Event& event) {
     std::erase_if(_entries, [&](const Entry& entry) { return entry.dialog == dialog; });
     if (_entries.empty())
         Main::STAGE().setFocus(nullptr);
+    updateDialogUI();
     dispatchEvent(Event::CHANGE);
 }
 
@@ -72,6 +78,7 @@ void DialogManager::clearDialogs(const Clear& clear) {
         else
             entry.dialog->remove();
     }
+    all.updateDialogUI();
     if (clear.removeLoading)
         hideLoading();
 }
@@ -88,17 +95,19 @@ GameScreen* DialogManager::getLastDialog() {
     return entries.empty() ? nullptr : entries.back().dialog.get();
 }
 
-int DialogManager::getDialogLayer(const GameScreen* dialog) {
-    const Entry* entry = DISPATCHER().entryOf(dialog);
-    return entry ? entry->layer : GameContainer::LAYER_DIALOG;
+int DialogManager::getDialogLayer(const DisplayObject* object) {
+    for (; object; object = object->parent())
+        if (const Entry* entry = DISPATCHER().entryOf(object))
+            return entry->layer;
+    return GameContainer::LAYER_DIALOG;
 }
 
 int DialogManager::getDialogLayerCount(int layer) {
     return int(std::ranges::count(DISPATCHER()._entries, layer, &Entry::layer));
 }
 
-DialogManager::Entry* DialogManager::entryOf(const GameScreen* dialog) {
-    auto entry = std::ranges::find(_entries, dialog, [](const Entry& each) { return each.dialog.get(); });
+DialogManager::Entry* DialogManager::entryOf(const DisplayObject* dialog) {
+    auto entry = std::ranges::find_if(_entries, [&](const Entry& each) { return each.dialog == dialog; });
     return entry == _entries.end() ? nullptr : &*entry;
 }
 
@@ -114,13 +123,4 @@ void DialogManager::showLoading(const std::string& text, bool timeout, double bg
 void DialogManager::hideLoading() {
     if (Ref<LoadingWindow> loading = std::exchange(DISPATCHER()._loading, nullptr))
         loading->remove();
-}
-
-void DialogManager::repositionUI() {
-    for (const Ref<GameScreen>& dialog : dialogs())
-        if (auto* window = dynamic_cast<GameSpriteWindow*>(dialog.get());
-            window && window->visible() && !window->scrollingIn() && !window->scrollingOut()) {
-            window->center();
-            window->updateBG();
-        }
 }

@@ -1,5 +1,5 @@
 // Puts every window on the screen and remembers in which order they stand. One window may make another, its parent, slide
-// away until it leaves itself.
+// away until it leaves itself. It also keeps the tiles that float over the scene.
 //
 //   DialogManager::showDialog(make<GuildWindow>(), {.parent = this});
 //   if (GuildWindow* open = DialogManager::find<GuildWindow>()) …
@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "ui/dialog/TileSet.h"
 #include "ui/game/GameContainer.h"
 
 class LoadingWindow;
@@ -18,16 +19,20 @@ struct DialogOptions {
     // Also while there is no connection to the server.
     bool force = false;
     int layer = GameContainer::LAYER_DIALOG;
+    // What the player is to have in sight above the window, by CurrencyRef: gold, credits, energy, tickets.
+    std::vector<int> currencies = {};
 };
 
 class DialogManager : public EventDispatcher {
 public:
+    DialogManager();
+
     // Sends Event::CHANGE whenever a window has come or gone.
     static DialogManager& DISPATCHER();
     // Forgets everything, for a new start.
     static void reset() { _current.reset(); }
 
-    // One that stands already comes to the front.
+    // One that stands already comes to the front. One that has slid out once slides in again.
     static void showDialog(GameScreen* dialog, const DialogOptions& options = {});
     template <class T>
     static T* showDialog(const Ref<T>& dialog, const DialogOptions& options = {}) {
@@ -62,8 +67,8 @@ public:
     static GameScreen* getLastDialog();
     static bool hasPopup() { return dialogCount() > 0; }
     static int dialogCount() { return int(DISPATCHER()._entries.size()); }
-    // Where the windows that this one opens belong.
-    static int getDialogLayer(const GameScreen* dialog);
+    // Where the windows belong that are opened from this one, or from something in it.
+    static int getDialogLayer(const DisplayObject* object);
     static int getDialogLayerCount(int layer);
 
     // The one cover of everything that has to be waited for. Unless told otherwise, the connection ends when the server
@@ -73,8 +78,37 @@ public:
     static void hideLoading();
     static bool isLoading() { return bool(DISPATCHER()._loading); }
 
+    // The player's currencies, over a scene that is to have them. Windows that ask for some have them anywhere.
+    static void showDialogUI() { DISPATCHER().setDialogUI(true); }
+    static void hideDialogUI() { DISPATCHER().setDialogUI(false); }
+    static bool hasDialogUI() { return DISPATCHER()._dialogUI->shown(); }
+    // Whether they cover the upper edge of what is to be seen.
+    static bool hasDialogOffset();
+
+    // The way to the chat.
+    static void showChatUI() { DISPATCHER()._chatUI->show(); }
+    static void hideChatUI() { DISPATCHER()._chatUI->hide(); }
+    static void setChatUIVisibility(bool visible) { DISPATCHER()._chatUI->setVisible(visible); }
+
+    // What belongs to battles and dungeons.
+    static void showBattleUI() { DISPATCHER()._battleUI->show(); }
+    static void hideBattleUI() { DISPATCHER()._battleUI->hide(); }
+    template <class T>
+    static T* getBattleUI() {
+        return DISPATCHER()._battleUI->find<T>();
+    }
+
+    // Nothing floats over the start screen.
+    static void hideUI();
+    // After every change of what the player may do.
+    static void updateRestrictions();
     // After every change of the screen's size.
     static void repositionUI();
+
+    // Where the player gets more of a currency.
+    static void showCurrencyServices(int currencyID);
+    // The game's page in the store, where there is one.
+    static void showPlatform();
 
     static std::string getErrorName();
     // One that is not closeable stays when its button has been pressed.
@@ -86,16 +120,24 @@ private:
     struct Entry {
         Ref<GameScreen> dialog, parent;
         int layer;
+        std::vector<int> currencies;
     };
 
-    Entry* entryOf(const GameScreen* dialog);
+    Entry* entryOf(const DisplayObject* dialog);
     void push(GameScreen* dialog, const DialogOptions& options);
     void onScrollOutStart(const Event& event);
     void onRemoved(const Event& event);
+    void setDialogUI(bool shown);
+    void updateDialogUI();
+    bool raised(const GameScreen& tile) const;
     static void showUpdate(int errorCode);
+    static void offerCurrency(int currencyID, const std::string& text);
 
     static Ref<DialogManager> _current;
 
     std::vector<Entry> _entries;
     Ref<LoadingWindow> _loading;
+    const Ref<TileSet> _dialogUI, _chatUI, _battleUI;
+    // Whether the scene is to have the currencies.
+    bool _dialogUIWanted = false;
 };

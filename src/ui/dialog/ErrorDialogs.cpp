@@ -20,8 +20,16 @@ void DialogManager::showError(const std::string& error, bool close) {
 void DialogManager::showErrorCode(int errorCode) {
     if (errorCode == ErrorCode::MOBILE_VERSION || errorCode == ErrorCode::WEB_VERSION)
         showUpdate(errorCode);
+    else if (const int currency = ErrorCode::getMissingCurrency(errorCode))
+        offerCurrency(currency, ErrorCode::getErrorMessage(errorCode));
     else if (errorCode != ErrorCode::NONE)
         showError(ErrorCode::getErrorMessage(errorCode));
+}
+
+void DialogManager::offerCurrency(int currencyID, const std::string& text) {
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, getErrorName(), text);
+    dialog->answered(DialogEvent::DIALOG_YES, &Main::CLASS(), [=] { showCurrencyServices(currencyID); });
+    showDialog(dialog);
 }
 
 // This version can't go on: its button leads to the store or to the page's newest version, and the dialog stays.
@@ -30,6 +38,10 @@ void DialogManager::showUpdate(int errorCode) {
     auto dialog =
         make<DialogWindow>(DialogWindow::TYPE_OK, Language::getString(LanguageLink::UI_UPDATE),
                            ErrorCode::getErrorMessage(errorCode), false, Language::getString(button));
-    dialog->answered(DialogEvent::DIALOG_CLOSE, &Main::CLASS(), [] { Main::close(); });
+    dialog->answered(DialogEvent::DIALOG_CLOSE, &Main::CLASS(), [errorCode] {
+        if (errorCode == ErrorCode::MOBILE_VERSION)
+            showPlatform();
+        Main::close();
+    });
     showDialog(dialog);
 }

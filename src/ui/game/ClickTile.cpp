@@ -16,11 +16,11 @@ ClickTile::ClickTile(const std::string& layout, double brightness)
 }
 
 void ClickTile::onOver() {
-    Util::adjustBrightness(this, _brightness);
+    Util::adjustBrightness(&lit(), _brightness);
 }
 
 void ClickTile::onOut() {
-    Util::adjustBrightness(this, 0);
+    Util::adjustBrightness(&lit(), 0);
 }
 
 void ClickTile::onClick() {

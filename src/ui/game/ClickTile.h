@@ -7,6 +7,10 @@ class ClickTile : public GameSpriteContainer {
 public:
     explicit ClickTile(const std::string& layout, double brightness = 0.2);
 
+protected:
+    // What lights up.
+    virtual DisplayObject& lit() { return *this; }
+
 private:
     void onOver();
     void onOut();

@@ -4,6 +4,7 @@
 #include "events/tween/TweenEvent.h"
 #include "model/audio/AudioManager.h"
 #include "model/sound/SoundRef.h"
+#include "model/utility/DisplayColor.h"
 #include "model/utility/DisplayEffects.h"
 #include "model/utility/DisplayPlace.h"
 #include "model/utility/DisplayTree.h"
@@ -76,6 +77,19 @@ void GameScreen::setScrolledOut() {
     disable();
     setAlpha(0);
     scrolledOut();
+}
+
+void GameScreen::lightUp(DisplayObject& part) {
+    part.addEventListener(MouseEvent::OVER, this, &GameScreen::onPartOver);
+    part.addEventListener(MouseEvent::OUT, this, &GameScreen::onPartOut);
+}
+
+void GameScreen::onPartOver(const MouseEvent& event) {
+    Util::adjustBrightness(static_cast<DisplayObject*>(event.currentTarget()), 0.2);
+}
+
+void GameScreen::onPartOut(const MouseEvent& event) {
+    Util::adjustBrightness(static_cast<DisplayObject*>(event.currentTarget()), 0);
 }
 
 void GameScreen::playPress() {

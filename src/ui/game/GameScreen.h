@@ -12,7 +12,7 @@
 class GameScreen : public Clip, public Removable {
 public:
     // Puts the origin into the middle of the screen.
-    void center();
+    virtual void center();
     // Lays a black backdrop below the children, or renews it. It covers the screen even while the window slides.
     Shape* addBG(double alpha = 0.75);
 
@@ -66,6 +66,8 @@ protected:
     void onPress(const std::string& button, void (Screen::*method)()) {
         onPress(part<DisplayObject>(button), method);
     }
+    // Lights a part up while the pointer is over it.
+    void lightUp(DisplayObject& part);
 
     GameScreen() = default;
     explicit GameScreen(const std::string& layout) : Clip(layout) {}
@@ -83,6 +85,8 @@ private:
     bool press(const KeyHandler& handler);
     void playSlide(const char* link) const;
     void playPress();
+    void onPartOver(const MouseEvent& event);
+    void onPartOut(const MouseEvent& event);
     void scrolledOut();
 
     KeyHandler _back, _forward;

@@ -13,8 +13,7 @@ template <class Base>
 GameWindow<Base>::GameWindow(const std::string& layout, const WindowOptions& options)
     : Base(layout),
       _options(options) {
-    this->center();
-    updateBG();
+    GameWindow::center();
     if (_options.scroll) {
         Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &GameWindow::onFirstFrame);
         this->setAlpha(0);
@@ -22,7 +21,8 @@ GameWindow<Base>::GameWindow(const std::string& layout, const WindowOptions& opt
 }
 
 template <class Base>
-void GameWindow<Base>::updateBG() {
+void GameWindow<Base>::center() {
+    Base::center();
     if (_options.background)
         _bg = this->addBG(_options.backgroundAlpha);
 }

@@ -20,8 +20,8 @@ public:
 
     // The backdrop, or nothing.
     Shape* bg() const { return _bg.get(); }
-    // Fits the backdrop to the present screen.
-    void updateBG();
+    // Fits the backdrop to the present screen, too.
+    void center() override;
 
 protected:
     // The usual ways out: "closeBtn" of the layout, and the back key.

@@ -25,7 +25,7 @@ struct ListOptions {
 
 class ListView : public Panel {
 public:
-    // Takes the places that a layout keeps for the list and for its bar.
+    // Takes the places that a layout keeps for the list and for its bar. With one place for both, the bar is not seen.
     ListView(DisplayObject& place, DisplayObject& barPlace, const ListOptions& options = {});
 
     // Shows these tiles in place of the present ones. The list stays where it was, as far as there are rows.

@@ -6,6 +6,7 @@
 #include "events/dialog/DialogEvent.h"
 #include "extensions/ServerExtension.h"
 #include "runtime/platform/Application.h"
+#include "server/ErrorCode.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
 #include "ui/game/GameSpriteWindow.h"
@@ -43,10 +44,48 @@ TEST_F(DialogTest, AParentHidesWhileItsDialogIsThere) {
     EXPECT_EQ(DialogManager::dialogCount(), 1);
     EXPECT_TRUE(parent->enabled());
 
-    // One that is shown again stands there once.
+    // One that is shown again stands there once, on top.
     show({});
     DialogManager::showDialog(parent);
     EXPECT_EQ(DialogManager::dialogCount(), 2);
+    EXPECT_EQ(DialogManager::getLastDialog(), parent.get());
+
+    // One that was kept after it had left comes back into sight.
+    application.step(1000);
+    parent->scrollOut();
+    application.step(1000);
+    DialogManager::showDialog(parent);
+    application.step(1000);
+    EXPECT_EQ(parent->y(), 240);
+    EXPECT_EQ(parent->alpha(), 1);
+}
+
+TEST_F(DialogTest, WindowsFitTheScreenWhateverItBecomes) {
+    auto parent = show({}), child = show({.parent = parent.get()});
+    application.setWindowSize(1600, 480);
+    for (const Ref<Window>& window : {child, parent}) {
+        EXPECT_EQ(window->x(), 800);
+        EXPECT_GE(window->bg()->boundsIn(Main::CONTAINER()).right(), 1600);
+        window->scrollOut();
+        application.step(1000);
+    }
+}
+
+TEST_F(DialogTest, WhatIsMissingIsOffered) {
+    DialogManager::showErrorCode(ErrorCode::NONE);
+    EXPECT_FALSE(DialogManager::hasPopup());
+    auto chat = show({.layer = GameContainer::LAYER_CHAT_WINDOWS});
+    EXPECT_EQ(DialogManager::getDialogLayer(&chat->part<TextField>("nameTxt")), GameContainer::LAYER_CHAT_WINDOWS);
+    const struct {
+        int code, layer;
+        bool offered;
+    } cases[] = {{ErrorCode::NOT_ENOUGH_BADGES, GameContainer::LAYER_DIALOG, true},
+                 {113, GameContainer::LAYER_ERROR, false}};
+    for (const auto& [code, layer, offered] : cases) {
+        DialogManager::showErrorCode(code);
+        EXPECT_EQ(DialogManager::getDialogLayer(DialogManager::getLastDialog()), layer);
+        EXPECT_EQ(DialogManager::getLastDialog()->part<Button>("yesBtn").visible(), offered);
+    }
 }
 
 TEST_F(DialogTest, ASweepSparesTheChatAndTellsNobody) {

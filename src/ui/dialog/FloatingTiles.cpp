@@ -1,0 +1,94 @@
+// What floats over the scene: the player's currencies, the way to the chat, and what belongs to battles.
+
+#include <algorithm>
+
+#include "Main.h"
+#include "Project.h"
+#include "model/character/Character.h"
+#include "model/currency/CurrencyRef.h"
+#include "ui/currency/CurrencyTile.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/LoadingWindow.h"
+
+namespace {
+
+Character* loggedIn() {
+    return Main::PROJECT() ? Main::PROJECT()->character() : nullptr;
+}
+
+TileSet::Tiles makeCurrencies() {
+    TileSet::Tiles tiles;
+    const Ref<Character> character(loggedIn());
+    if (!character)
+        return tiles;
+    const Ref<Sprite> places = make<Sprite>("currency/DialogTiles");
+    for (int currency : {CurrencyRef::CURRENCY_GOLD, CurrencyRef::CURRENCY_CREDITS, CurrencyRef::CURRENCY_ENERGY,
+                         CurrencyRef::CURRENCY_TICKETS}) {
+        const DisplayObject& place = *places->childAt(int(tiles.size()));
+        tiles.push_back(make<CurrencyTile>(character, currency));
+        tiles.back()->setPosition(place.x(), place.y());
+    }
+    return tiles;
+}
+
+// The features that these belong to put their buttons here.
+TileSet::Tiles makeChat() {
+    return {};
+}
+TileSet::Tiles makeBattle() {
+    return {};
+}
+
+}  // namespace
+
+DialogManager::DialogManager()
+    : _dialogUI(make<TileSet>(GameContainer::LAYER_DIALOG, Util::POSITION_TOP_CENTER, makeCurrencies)),
+      _chatUI(make<TileSet>(GameContainer::LAYER_UI, Util::POSITION_BOTTOM_RIGHT, makeChat)),
+      _battleUI(make<TileSet>(GameContainer::LAYER_UI, Util::POSITION_CENTER_RIGHT, makeBattle)) {}
+
+void DialogManager::setDialogUI(bool shown) {
+    _dialogUIWanted = shown;
+    updateDialogUI();
+}
+
+// What the top window asks for stands above it, the rest behind all windows.
+void DialogManager::updateDialogUI() {
+    const bool asked = std::ranges::any_of(_entries, [](const Entry& entry) { return !entry.currencies.empty(); });
+    if (!loggedIn() || !(_dialogUIWanted || asked))
+        return _dialogUI->hide();
+    _dialogUI->show();
+    if (_entries.empty())
+        return;
+    for (const Ref<GameScreen>& tile : _dialogUI->tiles())
+        Main::CONTAINER().addToLayer(tile, GameContainer::LAYER_DIALOG, raised(*tile));
+}
+
+bool DialogManager::raised(const GameScreen& tile) const {
+    return std::ranges::count(_entries.back().currencies, static_cast<const CurrencyTile&>(tile).currencyID);
+}
+
+bool DialogManager::hasDialogOffset() {
+    const DialogManager& all = DISPATCHER();
+    return hasDialogUI() && (all._entries.empty() ||
+                             std::ranges::any_of(all._dialogUI->tiles(),
+                                                 [&](const Ref<GameScreen>& tile) { return all.raised(*tile); }));
+}
+
+void DialogManager::hideUI() {
+    hideDialogUI();
+    hideChatUI();
+    hideBattleUI();
+}
+
+void DialogManager::updateRestrictions() {
+    DISPATCHER()._chatUI->update();
+    DISPATCHER()._battleUI->update();
+}
+
+void DialogManager::repositionUI() {
+    for (const Ref<TileSet>& tiles : {DISPATCHER()._dialogUI, DISPATCHER()._chatUI, DISPATCHER()._battleUI})
+        tiles->reposition();
+    for (const Ref<GameScreen>& dialog : dialogs())
+        if (dialog->visible() && !dialog->scrollingIn() && !dialog->scrollingOut())
+            dialog->center();
+}

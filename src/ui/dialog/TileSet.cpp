@@ -1,0 +1,42 @@
+#include "ui/dialog/TileSet.h"
+
+#include "Main.h"
+#include "ui/game/GameContainer.h"
+
+TileSet::TileSet(int layer, Util::ScreenPosition position, std::function<Tiles()> make)
+    : _layer(layer),
+      _position(position),
+      _make(std::move(make)) {}
+
+void TileSet::show() {
+    if (shown())
+        return;
+    _tiles = _make();
+    reposition();
+    for (const Ref<GameScreen>& tile : _tiles)
+        Main::CONTAINER().addToLayer(tile, _layer, false);
+}
+
+void TileSet::hide() {
+    for (const Ref<GameScreen>& tile : std::exchange(_tiles, {})) {
+        tile->clear();
+        tile->remove();
+    }
+}
+
+void TileSet::setVisible(bool visible) {
+    for (const Ref<GameScreen>& tile : _tiles)
+        tile->setVisible(visible);
+}
+
+void TileSet::reposition() {
+    for (const Ref<GameScreen>& tile : _tiles) {
+        Util::reposition(tile.get(), _position);
+        tile->setPosition(roundHalfUp(tile->x()), roundHalfUp(tile->y()));
+    }
+}
+
+void TileSet::update() {
+    for (const Ref<GameScreen>& tile : _tiles)
+        tile->update();
+}

@@ -1,0 +1,31 @@
+// A field that shows one of several options. Pressed, it opens a window to choose another. Event::CHANGE tells of each
+// choice.
+#pragma once
+
+#include <vector>
+
+#include "runtime/text/TextField.h"
+#include "ui/dropdown/DropdownObject.h"
+#include "ui/game/ClickTile.h"
+
+class Dropdown : public ClickTile {
+public:
+    // The name is the window's. The first option is chosen.
+    Dropdown(const std::string& name, const std::vector<DropdownObject>& objects);
+
+    // -1 when there are no options.
+    int selectedIndex() const { return _selectedIndex; }
+    void setSelectedIndex(int index);
+    void setWidth(double width) override;
+
+private:
+    void open();
+    void onSelect(const Event& event);
+
+    const std::string _name;
+    const std::vector<DropdownObject> _objects;
+    int _selectedIndex = -1;
+
+    DisplayObject& bg = part<DisplayObject>("bg");
+    TextField& nameTxt = part<TextField>("nameTxt");
+};

@@ -1,0 +1,26 @@
+// Lets the player choose an option of a drop-down field, and tells the choice by Event::SELECT before it leaves.
+#pragma once
+
+#include <vector>
+
+#include "runtime/text/TextField.h"
+#include "ui/dropdown/DropdownObject.h"
+#include "ui/game/GameSpriteWindow.h"
+#include "ui/utility/ListView.h"
+
+class DropdownWindow : public GameSpriteWindow {
+public:
+    // The present choice is in sight and cannot be chosen again.
+    DropdownWindow(const std::string& name, const std::vector<DropdownObject>& objects, int current = -1);
+
+    // -1 before the choice.
+    int selectedIndex() const { return _selectedIndex; }
+
+private:
+    void onSelect(const Event& event);
+
+    const Ref<ListView> _list;
+    int _selectedIndex = -1;
+
+    TextField& nameTxt = part<TextField>("nameTxt");
+};

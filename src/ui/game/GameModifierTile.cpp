@@ -1,0 +1,31 @@
+#include "ui/game/GameModifierTile.h"
+
+#include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
+#include "model/utility/DisplayColor.h"
+#include "model/utility/TextFields.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/DialogWindow.h"
+
+GameModifierTile::GameModifierTile(const std::optional<GameModifier>& modifier, bool small)
+    : ClickTile(small ? "game/GameModifierTileSmall" : "game/GameModifierTile", 0.15),
+      _modifier(modifier) {
+    descTxt.setHtmlText(modifier ? GameModifier::getTypeDescriptionShort(modifier->type, modifier->value) : "-");
+    Util::resizeText(descTxt);
+    addEventListener(Event::SELECT, this, &GameModifierTile::explain);
+    if (!modifier)
+        Util::disableObject(this);
+}
+
+void GameModifierTile::setWidth(double width) {
+    bg.setWidth(width);
+    descTxt.setWidth(width - 2 * descTxt.x());
+    Util::resizeText(descTxt);
+}
+
+void GameModifierTile::explain() {
+    DialogManager::showDialog(
+        make<DialogWindow>(DialogWindow::TYPE_OK, Language::getString(LanguageLink::UI_BONUS),
+                           GameModifier::getTypeDescriptionLong(_modifier->type, _modifier->value)),
+        {.layer = DialogManager::getDialogLayer(this)});
+}

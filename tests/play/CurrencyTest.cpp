@@ -1,0 +1,62 @@
+// The currencies that float over the game.
+
+#include <gtest/gtest.h>
+
+#include "Project.h"
+#include "model/character/Character.h"
+#include "model/currency/CurrencyRef.h"
+#include "tools/player/Player.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/TextWindow.h"
+
+namespace {
+
+TEST(CurrencyPlay, WindowsHaveInSightWhatTheyAskFor) {
+    LocalWorld world;
+    world.start();
+    Player player(world);
+    player.press("ServerSelectWindow/ServerSelectTile");
+    player.press("CharacterLoginEmailWindow/createBtn");
+    player.type("CharacterCreateWindow/emailTxt", "wick@lampwick.org");
+    player.type("CharacterCreateWindow/passwordTxt", "Moth");
+    player.type("CharacterCreateWindow/passwordAgainTxt", "Moth");
+    player.press("CharacterCreateWindow/createBtn");
+    player.until([] { return Main::PROJECT() && Main::PROJECT()->character(); });
+    player.step(1);
+
+    const Sprite& layer = Main::CONTAINER().getLayer(GameContainer::LAYER_DIALOG);
+    const auto open = [&](const std::vector<int>& currencies) {
+        Ref<TextWindow> window = make<TextWindow>("Shop", "All you need");
+        DialogManager::showDialog(window, {.currencies = currencies});
+        player.step(1);
+        return window;
+    };
+    const auto above = [&](const Ref<TextWindow>& window) {
+        return layer.childCount() - 1 - layer.childIndex(window.get());
+    };
+
+    // Where the scene has none, they go with the last window that wants them.
+    DialogManager::hideDialogUI();
+    const Ref<TextWindow> first = open({CurrencyRef::CURRENCY_GOLD}),
+                          second = open({CurrencyRef::CURRENCY_GOLD, CurrencyRef::CURRENCY_CREDITS});
+    EXPECT_EQ(above(second), 2);
+    EXPECT_EQ(layer.childCount(), 6);
+    EXPECT_TRUE(DialogManager::hasDialogOffset());
+    first->remove();
+    EXPECT_TRUE(DialogManager::hasDialogUI());
+    second->remove();
+    EXPECT_FALSE(DialogManager::hasDialogUI());
+
+    DialogManager::showDialogUI();
+    EXPECT_TRUE(DialogManager::hasDialogOffset());
+    const Ref<TextWindow> plain = open({});
+    EXPECT_EQ(above(plain), 0);
+    EXPECT_FALSE(DialogManager::hasDialogOffset());
+    plain->remove();
+    EXPECT_TRUE(DialogManager::hasDialogUI());
+    Main::PROJECT()->doLogout();
+    player.until([] { return !Main::PROJECT()->character(); });
+    EXPECT_FALSE(DialogManager::hasDialogUI());
+}
+
+}  // namespace
