@@ -29,6 +29,7 @@
 #include <stdexcept>
 
 #include "localworld/Tables.h"
+#include "localworld/game/People.h"
 #include "model/language/Language.h"
 #include "model/xml/XMLDocument.h"
 #include "runtime/display/Clip.h"
@@ -74,12 +75,12 @@ struct Order {
         for (std::size_t i = 2; i < words.size(); ++i) {
             const std::size_t equals = words[i].find('=');
             auto option = options.find(words[i].substr(0, equals));
-            if (equals == std::string::npos && layout == "game")
-                steps.push_back(words[i]);
-            else if (equals == std::string::npos || option == options.end())
-                throw std::runtime_error("there is no option " + words[i]);
-            else
+            if (equals != std::string::npos && option != options.end())
                 option->second = words[i].substr(equals + 1);
+            else if (layout == "game")
+                steps.push_back(words[i]);
+            else
+                throw std::runtime_error("there is no option " + words[i]);
         }
     }
 
@@ -150,9 +151,11 @@ void drawLayout(const Order& order) {
 }
 
 void take(Player& player, const std::string& step) {
-    const std::size_t colon = step.find(':');
+    const std::size_t colon = step.find(':'), equals = step.find('=');
     const std::string kind = colon == step.npos ? "" : step.substr(0, colon), value = step.substr(colon + 1);
-    if (kind == "wait") {
+    if (equals != step.npos) {
+        player.type(step.substr(0, equals), step.substr(equals + 1));
+    } else if (kind == "wait") {
         player.step(std::stod(value));
     } else if (kind == "at") {
         const std::vector<std::string> point = split(value, ',');
@@ -172,9 +175,10 @@ void drawGame(const Order& order) {
     CredentialStore::replace(makeMemoryCredentialStore());
     const auto [width, height] = order.size();
     for (const std::string& language : order.languages()) {
-        LocalWorld world;
-        world.start();
-        Player player(world, {.parameters = {{"userID", order.options.at("user")},
+        LocalWorld localWorld;
+        localWorld.start();
+        const auto people = make<world::Bustle>(localWorld.game());
+        Player player(localWorld, {.parameters = {{"userID", order.options.at("user")},
                                              {"userName", order.options.at("user")},
                                              {"platform", order.options.at("platform")}},
                               .language = language,

@@ -187,6 +187,8 @@ void GameServer::answer(Session& session, const Message& request) {
         answer.put(ERROR_CODE, refusal.code);
     }
     send(session, Family(family), number, answer, fault);
+    if (const Player* player = session.player(); player && player->room)
+        player->room->onChanged(*player);
 }
 
 void GameServer::send(Session& session, Family family, int number, const Message& answer,

@@ -152,6 +152,13 @@ void season(GameServer& server, Player& player) {
     player.guild = &guild;
 }
 
+void Bustle::created() {
+    for (const auto& player : _server.players())
+        if (player->resident && !player->away)
+            TownRoom::arrive(_server, *player);
+    wait();
+}
+
 void Bustle::wait() {
     constexpr int LEAST = 4000, MORE = 8000;
     Timers::after(LEAST + _server.random(MORE), this, [this] {
@@ -172,6 +179,9 @@ void Bustle::stir() {
         _server.tellAll(GAME_DALC, player.away ? GameCommand::PLAYER_LOGOUT : GameCommand::PLAYER_LOGIN, idOf(player));
     } else if (!player.room) {
         TownRoom::arrive(_server, player);
+    } else if (_server.random(6) == 0) {
+        player.put(CHARACTER_EQUIPMENT, outfit(_server));
+        player.room->onChanged(player);
     } else if (_server.random(3) == 0) {
         _server.tellAll(CHAT_DALC, ChatCommand::CHAT_MESSAGE, player.says(LINES[_server.random(std::size(LINES))]));
     } else {

@@ -15,13 +15,13 @@ void introduce(GameServer& server, Player& player);
 // Makes a player one who has long been here and owns some of everything.
 void season(GameServer& server, Player& player);
 
-// While this lives they walk about, talk, come and go.
+// While this lives they are in the town, walk about, talk, change clothes, come and go.
 class Bustle : public Object {
 public:
     explicit Bustle(GameServer& server) : _server(server) {}
 
 private:
-    void created() override { wait(); }
+    void created() override;
     void wait();
     void stir();
 

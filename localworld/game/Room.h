@@ -22,6 +22,8 @@ public:
     void enter(Player& player);
     void leave(Player& player);
     virtual void onRequest(Player& player, const Message& message) = 0;
+    // Something may have changed in what the others see of a player.
+    virtual void onChanged(const Player&) {}
     // A battle that began here is over, and this is how everybody has come out of it.
     virtual void onFightOver(Player&, bool, const std::vector<Fighter>&) {}
 

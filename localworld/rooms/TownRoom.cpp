@@ -21,6 +21,15 @@ pugi::xml_node rowOf(const Rules& rules, int instance) {
                          : book.find_child_by_attribute("instance", "id", std::to_string(instance).c_str());
 }
 
+// All that others can see.
+std::string looksOf(const Player& player) {
+    Message looks;
+    copyValues(player.values, looks, CHARACTER_NAME, CHARACTER_GENDER, CHARACTER_HAIR, CHARACTER_HAIR_COLOR,
+               CHARACTER_SKIN_COLOR, CHARACTER_SHOW_HELM, CHARACTER_SHOW_MOUNT, CHARACTER_EQUIPMENT,
+               CHARACTER_COSMETICS, MOUNTS);
+    return looks.encode();
+}
+
 }  // namespace
 
 Message TownRoom::arrive(GameServer& server, Player& player, int instance) {
@@ -58,6 +67,8 @@ TownRoom::TownRoom(const GameServer& server, int instance, const Guild* guild)
     : Room(ServerExtensions::INSTANCE_EXTENSION),
       _server(server),
       _instance(instance),
+      _rows(rowOf(server.rules(), instance).attribute("height").as_int() /
+            rowOf(server.rules(), instance).attribute("size").as_int(1)),
       _guild(guild) {}
 
 Message TownRoom::entry() const {
@@ -83,8 +94,7 @@ Message TownRoom::record(const Player& player) const {
 }
 
 void TownRoom::onEntered(Player& player) {
-    const std::string spawns = rowOf(_server.rules(), _instance).attribute("spawns").value();
-    _places[&player].tile = std::atoi(spawns.c_str());
+    _places[&player] = {.tile = player.resident ? nearby() : spawn(), .looks = looksOf(player)};
     for (const Player* other : players())
         if (other != &player)
             tell(*other, int(PLAYER_ENTER), record(player));
@@ -95,13 +105,47 @@ void TownRoom::onLeft(Player& player) {
     tell(PLAYER_EXIT, idOf(player));
 }
 
-void TownRoom::stroll(Player& player) {
+// So near that figures would cover each other.
+bool TownRoom::crowded(int tile) const {
+    constexpr int COLUMNS = 3, ROWS = 2;
+    return std::ranges::any_of(_places, [&](const auto& place) {
+        const int other = place.second.tile;
+        return std::abs(other / _rows - tile / _rows) <= COLUMNS && std::abs(other % _rows - tile % _rows) <= ROWS;
+    });
+}
+
+// Any of the places where players arrive, which are separated by commas.
+int TownRoom::spawn() const {
     const std::string spawns = rowOf(_server.rules(), _instance).attribute("spawns").value();
-    // Any of the places, which are separated by commas.
     const std::size_t comma = spawns.find(',', _server.random(int(spawns.size())));
-    const int tile = std::atoi(spawns.c_str() + (comma == spawns.npos ? 0 : comma + 1));
-    onRequest(player,
-              Message().put(ACTION_TYPE, int(PLAYER_MOVEMENT)).put(INSTANCE_TILE_ID, tile).put(INSTANCE_SPEED_MULT, 1));
+    return std::atoi(spawns.c_str() + (comma == spawns.npos ? 0 : comma + 1));
+}
+
+int TownRoom::nearby() const {
+    constexpr int COLUMNS = 12, ROWS = 6, TRIES = 50;
+    const std::string walkable = rowOf(_server.rules(), _instance).attribute("walkable").value();
+    const int start = spawn();
+    for (int i = 0; i < TRIES; i++) {
+        const int row = start % _rows + _server.random(2 * ROWS + 1) - ROWS;
+        const int tile = (start / _rows + _server.random(2 * COLUMNS + 1) - COLUMNS) * _rows + row;
+        if (row >= 0 && row < _rows && tile >= 0 && tile < int(walkable.size()) && walkable[tile] == '0' &&
+            !crowded(tile))
+            return tile;
+    }
+    return start;
+}
+
+void TownRoom::stroll(Player& player) {
+    onRequest(player, Message()
+                          .put(ACTION_TYPE, int(PLAYER_MOVEMENT))
+                          .put(INSTANCE_TILE_ID, nearby())
+                          .put(INSTANCE_SPEED_MULT, 1));
+}
+
+void TownRoom::onChanged(const Player& player) {
+    const std::string looks = looksOf(player);
+    if (std::exchange(_places.at(&player).looks, looks) != looks)
+        tell(PLAYER_UPDATE, player.profile());
 }
 
 // Everything is told to everybody, whoever did it included: he waits for it.

@@ -25,6 +25,7 @@ public:
     void stroll(Player& player);
 
     void onRequest(Player& player, const Message& message) override;
+    void onChanged(const Player& player) override;
 
 private:
     // Where somebody stands, and what he does there.
@@ -32,9 +33,15 @@ private:
         int tile = 0;
         bool flipped = false;
         Message fishing = {};
+        // As the others know him.
+        std::string looks = {};
     };
 
     Message entry() const;
+    // One of the tiles where players arrive, and one not far from there.
+    int spawn() const;
+    int nearby() const;
+    bool crowded(int tile) const;
     Message record(const Player& player) const;
     void onEntered(Player& player) override;
     void onLeft(Player& player) override;
@@ -42,7 +49,7 @@ private:
     Message haul(Player& player, Place& place, const Message& message) const;
 
     const GameServer& _server;
-    const int _instance;
+    const int _instance, _rows;
     // Whose hall it is.
     const Guild* const _guild;
     std::map<const Player*, Place> _places;

@@ -10,6 +10,12 @@ namespace {
 
 constexpr std::uint8_t SHADOW_ALPHA = 102;  // 40 %
 
+// A point that is counted from the middle of an oval.
+bool inOval(int x, int y, double halfWidth, double halfHeight) {
+    const double across = x / halfWidth, down = y / halfHeight;
+    return across * across + down * down <= 1;
+}
+
 void darken(Pixels& pixels, const Palette& palette) {
     const Color ink = palette['0'].value_or(0);
     for (std::size_t i = 0; i < pixels.bytes.size(); i += 4)
@@ -41,6 +47,8 @@ int ClipMaker::add(const ArtText& art, bool shadow) {
     ClipArt::Clip clip = art.steps.empty() && art.frames.size() > 1 ? variants(art) : flipBook(art);
     if (shadow)
         clip.slots.insert(clip.slots.begin(), shadowUnder(art));
+    if (art.light > 0)
+        clip.slots.insert(clip.slots.begin(), lightAround(art));
     return add(std::move(clip));
 }
 
@@ -75,12 +83,27 @@ ClipArt::Slot ClipMaker::shadowUnder(const ArtText& art) {
     const int halfWidth = std::max(4, int(art.box->width * 0.42)), halfHeight = 3;
     Pixels oval{2 * halfWidth + 1, 2 * halfHeight + 1, {}};
     for (int y = -halfHeight; y <= halfHeight; ++y)
-        for (int x = -halfWidth; x <= halfWidth; ++x) {
-            double across = double(x) / halfWidth, down = double(y) / halfHeight;
-            oval.bytes.insert(oval.bytes.end(), {0, 0, 0, std::uint8_t(across * across + down * down <= 1)});
-        }
+        for (int x = -halfWidth; x <= halfWidth; ++x)
+            oval.bytes.insert(oval.bytes.end(), {0, 0, 0, std::uint8_t(inOval(x, y, halfWidth, halfHeight))});
     darken(oval, _palette);
     return {"", -1, {show(oval, {double(halfWidth), double(halfHeight + 1)})}};
+}
+
+// Three flat ovals, each barely there.
+ClipArt::Slot ClipMaker::lightAround(const ArtText& art) {
+    constexpr double OVALS[] = {1, 0.72, 0.42}, FLATNESS = 0.45, ALPHA = 0.1;
+    const int halfWidth = art.light, halfHeight = int(FLATNESS * art.light);
+    const Color color = _palette['n'].value_or(0);
+    Pixels light{2 * halfWidth + 1, 2 * halfHeight + 1, {}};
+    for (int y = -halfHeight; y <= halfHeight; ++y)
+        for (int x = -halfWidth; x <= halfWidth; ++x) {
+            double dark = 1;
+            for (double size : OVALS)
+                dark *= inOval(x, y, size * art.light, size * FLATNESS * art.light) ? 1 - ALPHA : 1;
+            light.bytes.insert(light.bytes.end(), {std::uint8_t(redOf(color)), std::uint8_t(greenOf(color)),
+                                                   std::uint8_t(blueOf(color)), std::uint8_t(255 * (1 - dark))});
+        }
+    return {"light", -1, {show(light, {double(halfWidth), double(halfHeight)})}};
 }
 
 // Stores a picture without its empty rim, and once only.

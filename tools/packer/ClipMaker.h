@@ -18,7 +18,8 @@ public:
 
     // Adds a clip and gives its number, for the slots of later ones.
     int add(ClipArt::Clip clip);
-    // A picture as a clip: its animations, or its frames, each as a child of that name.
+    // A picture as a clip: its animations, or its frames, each as a child of that name. What a lamp throws onto the
+    // ground is a child "light".
     int add(const ArtText& art, bool shadow);
     // A picture as a clip that shows its animations, or its frames one by one.
     ClipArt::Clip flipBook(const ArtText& art);
@@ -28,6 +29,7 @@ public:
 private:
     ClipArt::Clip variants(const ArtText& art);
     ClipArt::Slot shadowUnder(const ArtText& art);
+    ClipArt::Slot lightAround(const ArtText& art);
 
     ClipArt::Key show(const Pixels& pixels, Point pivot);
     std::uint8_t color(const std::uint8_t* pixel);

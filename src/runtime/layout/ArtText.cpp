@@ -117,6 +117,12 @@ void readBox(ArtText& art, const Words& words, const Lines& lines) {
     art.box = Rectangle{double(box[0]), double(box[1]), double(box[2]), double(box[3])};
 }
 
+void readLight(ArtText& art, const Words& words, const Lines& lines) {
+    art.light = numbers(words, 1, lines)[0];
+    if (art.light < 1 || art.light > ArtText::MAX_SIZE / 2)
+        lines.fail("no lamp shines as far as that");
+}
+
 // A step is `frame:ticks`, perhaps with `:dx:dy`. It comes after the frames have been named.
 ArtText::Step readStep(const ArtText& art, std::string_view word, const Lines& lines) {
     Words fields = split(word, ':');
@@ -158,6 +164,7 @@ const std::map<std::string_view, Reader> READERS{
     {"pivot", readPivot},
     {"at", readAt},
     {"box", readBox},
+    {"light", readLight},
     {"part", [](ArtText& art, const Words& words, const Lines&) { art.parts = strings(words); }},
     {"hides", [](ArtText& art, const Words& words, const Lines&) { art.hides = strings(words); }},
     {"frames", [](ArtText& art, const Words& words, const Lines&) { art.frames = strings(words); }},

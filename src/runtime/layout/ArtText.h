@@ -63,6 +63,8 @@ struct ArtText {
     std::vector<Point> at;
     // From the pivot: a creature at rest.
     std::optional<Rectangle> box;
+    // How far a lamp lights the ground around it; 0 for all else.
+    int light = 0;
     // The parts of a puppet that take this piece, and those that it hides.
     std::vector<std::string> parts, hides;
     // Names of the frames; a single one may have none.

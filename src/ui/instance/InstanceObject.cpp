@@ -2,6 +2,7 @@
 
 #include "events/assets/AssetEvent.h"
 #include "model/utility/DelayFunction.h"
+#include "model/utility/DisplayTree.h"
 #include "model/utility/Random.h"
 #include "runtime/display/Shape.h"
 #include "ui/assets/ClipAsset.h"
@@ -34,6 +35,27 @@ void InstanceObject::loadAssets() {
     asset->addEventListener(AssetEvent::ANIMATION_END, this, &InstanceObject::checkActions);
     if (objectRef->flipped)
         setFacing(-1);
+    asset->whenLoaded(this, &InstanceObject::onAssetLoaded);
+}
+
+void InstanceObject::onAssetLoaded() {
+    setLight(Util::getChildWithName(asset().get(), "light"));
+}
+
+void InstanceObject::setLight(DisplayObject* light) {
+    if (_light)
+        _light->removeFromParent();
+    _light = light;
+    if (!light)
+        return;
+    grid()->container().addToLayer(light, Grid::GRID_LAYER_BACKGROUND);
+    light->setScale(Instance::OBJECT_SCALE);
+    light->setPosition(x(), y());
+}
+
+void InstanceObject::clear() {
+    setLight(nullptr);
+    GridObject::clear();
 }
 
 void InstanceObject::checkActions() {

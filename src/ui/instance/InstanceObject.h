@@ -16,14 +16,19 @@ public:
     void loadAssets() override;
     // Goes on with the next action.
     void checkActions() override;
+    void clear() override;
 
 private:
     void created() override;
+    void onAssetLoaded();
+    void setLight(DisplayObject* light);
     void wait(const std::vector<std::string>& seconds);
     // These two give false when there is nothing to wait for.
     bool move(const std::string& tile);
     bool animate(const std::string& label);
 
+    // What a lamp throws onto the ground, below all that stands there.
+    Ref<DisplayObject> _light;
     // The number of the action that comes next.
     std::size_t _action = 0;
 };
