@@ -179,11 +179,11 @@ void drawGame(const Order& order) {
         localWorld.start();
         const auto people = make<world::Bustle>(localWorld.game());
         Player player(localWorld, {.parameters = {{"userID", order.options.at("user")},
-                                             {"userName", order.options.at("user")},
-                                             {"platform", order.options.at("platform")}},
-                              .language = language,
-                              .width = width,
-                              .height = height});
+                                                  {"userName", order.options.at("user")},
+                                                  {"platform", order.options.at("platform")}},
+                                   .language = language,
+                                   .width = width,
+                                   .height = height});
         for (const std::string& step : order.steps)
             take(player, step);
         player.draw(order.outputIn(language));

@@ -70,7 +70,12 @@ void ride(Player& player, int mount) {
 }  // namespace
 
 void settle(GameServer& server) {
-    server.addGuild("Lamplighters", "LAMP").values.put(GUILD_MESSAGE, "Who is fishing tonight?").put(GUILD_LEVEL, 4);
+    server.addGuild("Lamplighters", "LAMP")
+        .values.put(GUILD_MESSAGE, "Who is fishing tonight?")
+        .put(GUILD_LEVEL, 4)
+        .put(GUILD_HALL_THRONE, 1)
+        .put(GUILD_HALL_LEFT_ROOM, 2)
+        .put(GUILD_HALL_RIGHT_ROOM, 3);
     server.addGuild("Dusk Watch", "DUSK").values.put(GUILD_LEVEL, 2);
     for (const Person& person : PEOPLE) {
         Player& player = server.addPlayer();

@@ -136,10 +136,9 @@ int TownRoom::nearby() const {
 }
 
 void TownRoom::stroll(Player& player) {
-    onRequest(player, Message()
-                          .put(ACTION_TYPE, int(PLAYER_MOVEMENT))
-                          .put(INSTANCE_TILE_ID, nearby())
-                          .put(INSTANCE_SPEED_MULT, 1));
+    onRequest(
+        player,
+        Message().put(ACTION_TYPE, int(PLAYER_MOVEMENT)).put(INSTANCE_TILE_ID, nearby()).put(INSTANCE_SPEED_MULT, 1));
 }
 
 void TownRoom::onChanged(const Player& player) {

@@ -1,6 +1,8 @@
 #include "extensions/InstanceExtension.h"
 
 #include "model/character/CharacterData.h"
+#include "model/character/LoggedInPlayer.h"
+#include "model/guild/GuildHallData.h"
 #include "server/InstanceAction.h"
 #include "server/ServerNames.h"
 #include "ui/instance/Instance.h"
@@ -33,6 +35,8 @@ void InstanceExtension::parse(int action, const Message& message) {
             return movePlayer(message);
         case PLAYER_UPDATE:
             return updatePlayer(message);
+        case DATA_UPDATE:
+            return updateData(message);
         default:
             return;
     }
@@ -54,4 +58,10 @@ void InstanceExtension::updatePlayer(const Message& message) {
     const Ref<CharacterData> data = CharacterData::fromMessage(message);
     if (player && data)
         player->setCharacterData(data);
+}
+
+// What the player has changed himself he sees already.
+void InstanceExtension::updateData(const Message& message) {
+    if (!LoggedInPlayer::current() || LoggedInPlayer::current()->id() != message.get(CHARACTER_ID))
+        _instance->setData(GuildHallData::fromMessage(message));
 }

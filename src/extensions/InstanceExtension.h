@@ -20,6 +20,7 @@ private:
     void parse(int action, const Message& message) override;
     void movePlayer(const Message& message);
     void updatePlayer(const Message& message);
+    void updateData(const Message& message);
 
     Weak<Instance> _instance;
 };

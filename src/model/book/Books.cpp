@@ -16,6 +16,7 @@
 #include "model/fish/FishBook.h"
 #include "model/fusion/FusionBook.h"
 #include "model/guild/GuildBook.h"
+#include "model/guild/GuildHallBook.h"
 #include "model/guild/GuildShopBook.h"
 #include "model/instance/InstanceBook.h"
 #include "model/language/LanguageBook.h"
@@ -68,7 +69,7 @@ constexpr BookEntry BOOKS[] = {
     {"FusionBook", FusionBook::init},
     {"GuildBook", GuildBook::init},
     {"GuildShopBook", GuildShopBook::init},
-    {"GuildHallBook"},
+    {"GuildHallBook", GuildHallBook::init},
     {"VariableBook", VariableBook::init},
     {"FishingBook"},
     {"DailyRewardBook"},

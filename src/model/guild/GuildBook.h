@@ -7,7 +7,10 @@
 
 class GuildItemRef : public ItemRef {
 public:
-    GuildItemRef(int id, const XMLReader& row) : ItemRef(ITEM_TYPE_GUILD, id, row) {}
+    GuildItemRef(int id, const XMLReader& row) : ItemRef(ITEM_TYPE_GUILD, id, row), values(row["values"].texts()) {}
+
+    // The links of what comes into the hall with it.
+    const std::vector<std::string> values;
 };
 
 struct GuildPerkRankRef {

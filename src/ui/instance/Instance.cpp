@@ -1,9 +1,13 @@
 #include "ui/instance/Instance.h"
 
+#include <iterator>
+
 #include "Main.h"
 #include "extensions/InstanceExtension.h"
 #include "model/assets/AssetLoader.h"
 #include "model/character/Character.h"
+#include "model/guild/GuildHallBook.h"
+#include "model/guild/GuildHallData.h"
 #include "model/instance/InstanceBook.h"
 #include "model/utility/GameDispatcher.h"
 #include "ui/assets/Asset.h"
@@ -18,6 +22,7 @@ Ref<Instance> Instance::fromMessage(const Message& entry) {
     if (!instanceRef)
         return nullptr;
     const Ref<Instance> instance = make<Instance>(instanceRef, make<InstanceExtension>(entry));
+    instance->setData(GuildHallData::fromMessage(entry));
     for (const Message& player : entry.get(INSTANCE_PLAYERS))
         instance->addPlayer(player);
     return instance;
@@ -78,6 +83,35 @@ void Instance::onShown() {
 void Instance::onScreenUpdate() {
     updateBounds();
     updateCamera(false);
+}
+
+void Instance::setData(const Ref<GuildHallData>& data) {
+    _data = instanceRef->type == InstanceRef::INSTANCE_TYPE_GUILD ? data : nullptr;
+    updateData();
+}
+
+void Instance::updateData() {
+    std::set<std::string> wanted;
+    auto want = [&](const std::vector<std::string>& links) {
+        std::ranges::transform(links, std::inserter(wanted, wanted.end()), toLower);
+    };
+    if (_data)
+        for (const Ref<GuildItemRef>& item : _data->getItems())
+            want(item->values);
+    for (InstanceObject* object : objectsOf<InstanceObject>()) {
+        object->update();
+        if (const Ref<GuildHallCosmeticRef> cosmetic = object->getCosmeticRef())
+            want(cosmetic->objects);
+    }
+    for (const Ref<InstanceObjectRef>& object : instanceRef->objects()) {
+        InstanceObject* present = getObjectByLink(object->link);
+        if (!object->hidden || wanted.contains(object->link) == bool(present))
+            continue;
+        if (present)
+            removeObject(present);
+        else
+            createObjectRef(object);
+    }
 }
 
 void Instance::createObjectRef(const Ref<InstanceObjectRef>& objectRef) {

@@ -5,6 +5,7 @@
 #include "model/instance/InstanceRef.h"
 #include "ui/grid/Grid.h"
 
+class GuildHallData;
 class InstanceExtension;
 class InstanceMovement;
 class InstanceObject;
@@ -26,6 +27,10 @@ public:
     const Ref<InstanceExtension> extension;
     // How the player walks in it.
     const Ref<InstanceMovement> movement;
+
+    // How the guild has furnished the room, if it is its hall; nothing elsewhere.
+    const Ref<GuildHallData>& data() const { return _data; }
+    void setData(const Ref<GuildHallData>& data);
 
     // Puts somebody into the room, unless he is there already. What is no record of a player is told in the log.
     void addPlayer(const Message& record);
@@ -61,6 +66,10 @@ private:
     template <class T>
     std::vector<T*> objectsOf() const;
 
+    // Brings in what belongs to the furnishing, and takes away what does not.
+    void updateData();
+
     Ref<Asset> _asset;
+    Ref<GuildHallData> _data;
     bool _initialized = false;
 };

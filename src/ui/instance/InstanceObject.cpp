@@ -1,6 +1,8 @@
 #include "ui/instance/InstanceObject.h"
 
 #include "events/assets/AssetEvent.h"
+#include "model/guild/GuildHallBook.h"
+#include "model/guild/GuildHallData.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/DisplayTree.h"
 #include "model/utility/Random.h"
@@ -38,7 +40,24 @@ void InstanceObject::loadAssets() {
     asset->whenLoaded(this, &InstanceObject::onAssetLoaded);
 }
 
+Ref<GuildHallCosmeticRef> InstanceObject::getCosmeticRef() const {
+    const Ref<GuildHallData>& hall = static_cast<Instance*>(grid())->data();
+    return hall && objectRef->type == InstanceObjectRef::OBJECT_TYPE_GUILD_HALL_COSMETIC
+               ? hall->getCosmeticRef(objectRef->value)
+               : nullptr;
+}
+
+void InstanceObject::update() {
+    auto* clip = dynamic_cast<ClipAsset*>(asset().get());
+    if (!clip || objectRef->type != InstanceObjectRef::OBJECT_TYPE_GUILD_HALL_COSMETIC)
+        return;
+    const Ref<GuildHallCosmeticRef> cosmetic = getCosmeticRef();
+    clip->stopAnimation();
+    clip->setFrame(cosmetic ? cosmetic->frame : 1);
+}
+
 void InstanceObject::onAssetLoaded() {
+    update();
     setLight(Util::getChildWithName(asset().get(), "light"));
 }
 

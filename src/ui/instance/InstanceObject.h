@@ -5,6 +5,7 @@
 #include "model/instance/InstanceObjectRef.h"
 #include "ui/grid/GridObject.h"
 
+class GuildHallCosmeticRef;
 class Instance;
 
 class InstanceObject : public GridObject {
@@ -13,7 +14,12 @@ public:
 
     const Ref<InstanceObjectRef> objectRef;
 
+    // The decoration that the guild has chosen for this place in its hall; nothing for any other object.
+    Ref<GuildHallCosmeticRef> getCosmeticRef() const;
+
     void loadAssets() override;
+    // Shows that decoration.
+    void update() override;
     // Goes on with the next action.
     void checkActions() override;
     void clear() override;

@@ -1,0 +1,34 @@
+#include "model/guild/GuildHallData.h"
+
+#include "model/guild/GuildHallBook.h"
+
+using namespace ServerConstants;
+
+namespace {
+
+std::vector<Ref<GuildItemRef>> itemsOf(const Message& message) {
+    std::vector<Ref<GuildItemRef>> items;
+    for (IntKey place : {GUILD_HALL_THRONE, GUILD_HALL_LEFT_ROOM, GUILD_HALL_RIGHT_ROOM})
+        if (Ref<GuildItemRef> item = GuildBook::received(message.get(place)))
+            items.push_back(std::move(item));
+    return items;
+}
+
+}  // namespace
+
+Ref<GuildHallData> GuildHallData::fromMessage(const Message& message) {
+    return message.has(GUILD_ID) ? make<GuildHallData>(message) : nullptr;
+}
+
+GuildHallData::GuildHallData(const Message& message)
+    : guildID(message.get(GUILD_ID)),
+      _cosmetics(message.get(GUILD_HALL_COSMETICS)),
+      _items(itemsOf(message)) {}
+
+Ref<GuildHallCosmeticRef> GuildHallData::getCosmeticRef(const std::string& type) const {
+    const Ref<GuildHallCosmeticTypeRef> kind = GuildHallBook::lookupCosmeticType(type);
+    if (!kind)
+        return nullptr;
+    const bool chosen = kind->id >= 0 && kind->id < int(_cosmetics.size());
+    return GuildHallBook::lookupCosmetic(chosen ? _cosmetics[kind->id] : 0, type);
+}

@@ -1,0 +1,26 @@
+// How a guild has furnished its hall.
+#pragma once
+
+#include "model/guild/GuildBook.h"
+#include "server/ServerConstants.h"
+
+class GuildHallCosmeticRef;
+
+class GuildHallData : public Object {
+public:
+    // Nothing for a message without a guild.
+    static Ref<GuildHallData> fromMessage(const Message& message);
+    explicit GuildHallData(const Message& message);
+
+    const int guildID;
+
+    // The decoration that the guild has chosen of a kind, by the link of that; the first one if it has not chosen.
+    Ref<GuildHallCosmeticRef> getCosmeticRef(const std::string& type) const;
+    // Its throne and what stands in the rooms on both sides, as far as it has them.
+    const std::vector<Ref<GuildItemRef>>& getItems() const { return _items; }
+
+private:
+    // By the ids of the kinds.
+    const std::vector<int> _cosmetics;
+    const std::vector<Ref<GuildItemRef>> _items;
+};
