@@ -60,9 +60,10 @@ Message destroy(const Request& request) {
 
 Message reroll(const Request& request) {
     const Message old = enchants(request).get(request.get(ENCHANT_UID));
-    const Items price = {{GOLD, CURRENCY, 10}};
+    const int rerolls = old.get(ENCHANT_REROLLS);
+    const Items price = request.server.rules().rerollPrice({old.get(ENCHANT_ID), ENCHANT}, rerolls);
     request.player().take(price);
-    const Message enchant = roll(request, old).put(ENCHANT_REROLLS, old.get(ENCHANT_REROLLS) + 1);
+    const Message enchant = roll(request, old).put(ENCHANT_REROLLS, rerolls + 1);
     enchants(request).put(enchant);
     return Message(enchant).put(ITEM_REMOVED, listOf(price));
 }

@@ -84,14 +84,6 @@ Message craft(const Request& request, const Items& removed, const Items& added) 
     return answer.put(CHARACTER_EQUIPMENT, worn);
 }
 
-// The piece and what the smith asks besides.
-Items withPrice(const Item& item, pugi::xml_node cost) {
-    Items all = {item};
-    for (const Item& price : Rules::stacks(cost.child("requirements")))
-        all.push_back(price);
-    return all;
-}
-
 Message upgrade(const Request& request) {
     const Rules& rules = request.server.rules();
     const Item item(request.get(ITEM_ID), request.get(ITEM_TYPE));
@@ -100,10 +92,9 @@ Message upgrade(const Request& request) {
         path = path.next_sibling("upgrade");
     if (!path)
         throw Refusal{ErrorCode::CRAFT_REQUIREMENTS};
-    const pugi::xml_node cost = rules.book("CraftBook")
-                                    .child("upgrades")
-                                    .find_child_by_attribute("upgrade", "link", path.attribute("link").value());
-    return craft(request, withPrice(item, cost), {{path.attribute("id").as_int(), item.type}});
+    Items price = rules.upgradePrice(path.attribute("link").value());
+    price.insert(price.begin(), item);
+    return craft(request, price, {{path.attribute("id").as_int(), item.type}});
 }
 
 // The price stands with the target, or is that of all items of the same rarity.
@@ -117,7 +108,9 @@ Message reforge(const Request& request) {
     const pugi::xml_node target = Rules::child(row, "reforge", result.id);
     const char* key = target ? "link" : "rarity";
     const char* value = target ? target.attribute("link").value() : row.attribute("rarity").value();
-    return craft(request, withPrice(item, costs.find_child_by_attribute("reforge", key, value)), {result});
+    Items price = Rules::stacks(costs.find_child_by_attribute("reforge", key, value).child("requirements"));
+    price.insert(price.begin(), item);
+    return craft(request, price, {result});
 }
 
 Message exchange(const Request& request) {

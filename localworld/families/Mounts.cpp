@@ -56,9 +56,8 @@ Message destroy(const Request& request) {
     return ride(player, ridden == uid ? -1 : ridden).put(MOUNT_UID, uid).add(listOf(given));
 }
 
-// Both cost gold and give the mount as it is now.
-Message improve(const Request& request, Message mount) {
-    const Items price = {{GOLD, CURRENCY, 50}};
+// The answer is the mount as it is now.
+Message improve(const Request& request, Message mount, const Items& price) {
     request.player().take(price);
     mounts(request).put(mount);
     return mount.put(ITEM_REMOVED, listOf(price));
@@ -66,12 +65,21 @@ Message improve(const Request& request, Message mount) {
 
 Message reroll(const Request& request) {
     const Message old = mounts(request).get(request.get(MOUNT_UID));
-    return improve(request, roll(request, old).put(MOUNT_REROLLS, old.get(MOUNT_REROLLS) + 1));
+    const int rerolls = old.get(MOUNT_REROLLS);
+    return improve(request, roll(request, old).put(MOUNT_REROLLS, rerolls + 1),
+                   request.server.rules().rerollPrice({old.get(MOUNT_ID), MOUNT}, rerolls));
 }
 
 Message upgrade(const Request& request) {
     Message mount = mounts(request).get(request.get(MOUNT_UID));
-    return improve(request, mount.put(MOUNT_RANK, mount.get(MOUNT_RANK) + 1));
+    const Rules& rules = request.server.rules();
+    const char* rarity = rules.item({mount.get(MOUNT_ID), MOUNT}).attribute("rarity").value();
+    const pugi::xml_node ranks =
+        rules.book("MountBook").child("rarities").find_child_by_attribute("rarity", "link", rarity);
+    const pugi::xml_attribute next = Rules::child(ranks, "rank", mount.get(MOUNT_RANK)).attribute("upgrade");
+    if (!next)
+        throw Refusal{ErrorCode::CRAFT_REQUIREMENTS};
+    return improve(request, mount.put(MOUNT_RANK, mount.get(MOUNT_RANK) + 1), rules.upgradePrice(next.value()));
 }
 
 Message cosmetic(const Request& request) {

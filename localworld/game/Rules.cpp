@@ -109,6 +109,26 @@ Items Rules::all(ItemType type) const {
     return all;
 }
 
+Items Rules::upgradePrice(const char* link) const {
+    const pugi::xml_node upgrades = book("CraftBook").child("upgrades");
+    return stacks(upgrades.find_child_by_attribute("upgrade", "link", link).child("requirements"));
+}
+
+Items Rules::rerollPrice(const Item& which, int earlierRerolls) const {
+    const std::string_view rarity = item(which).attribute("rarity").value(), type = KINDS[which.type - EQUIPMENT].word;
+    const pugi::xml_node rerolls = book("CraftBook").child("rerolls");
+    const auto priceOf = [&](std::string_view itemType) {
+        return rerolls.find_child([&](pugi::xml_node row) {
+            return row.attribute("rarity").value() == rarity && row.attribute("itemType").value() == itemType;
+        });
+    };
+    const pugi::xml_node own = priceOf(type);
+    Items price = stacks((own ? own : priceOf("")).child("requirements"));
+    for (Item& part : price)
+        part.quantity *= earlierRerolls + 1;
+    return price;
+}
+
 Item Rules::stack(pugi::xml_node row) {
     const auto kind = std::ranges::find(KINDS, std::string_view(row.attribute("type").value()), &Kind::word);
     const int type = kind == std::end(KINDS) ? 0 : int(kind - KINDS) + EQUIPMENT;

@@ -27,6 +27,9 @@ public:
     pugi::xml_node item(const Item& item) const;
     // One of each of a type.
     Items all(ItemType type) const;
+    // What the smith asks for an upgrade of that name, and to roll an item's stats once more.
+    Items upgradePrice(const char* link) const;
+    Items rerollPrice(const Item& item, int earlierRerolls) const;
     // What an ability does: a value for each blow, in hundredths of power, below 0 to heal.
     struct Ability {
         int meter = 0;  // what it takes, in hundredths
