@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Project.h"
+#include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
 #include "runtime/display/Stage.h"
 #include "runtime/text/TextField.h"
@@ -110,6 +111,30 @@ TEST_F(ScreenPlay, APhonesBackKeyWorksWhileTheGameWaits) {
     EXPECT_TRUE(player.sees("CharacterLoginEmailWindow")) << "it has no such key";
     player.key(SDLK_AC_BACK);
     EXPECT_TRUE(player.see("ServerSelectWindow"));
+}
+
+TEST_F(ScreenPlay, TheChosenWindowSizeHoldsFromTheStart) {
+    { const Player player(world); }
+    Main::SAVE_STATE().setResolutionX(1024);
+    Main::SAVE_STATE().setResolutionY(768);
+    for (const char* platform : {"0", "1"}) {
+        const Player player(world, {.parameters = {{"platform", platform}}, .keepSettings = true});
+        EXPECT_EQ(Main::STAGE().stageWidth(), platform == std::string("0") ? 1024 : 800);
+    }
+}
+
+TEST_F(ScreenPlay, ThePublicGameHasNoFastMode) {
+    for (const char* live : {"true", "false"}) {
+        Player player(world, {.parameters = {{"live", live}}});
+        player.key(SDLK_F7);
+        player.step(1.1);
+        EXPECT_EQ(AppInfo::TESTING, live == std::string("false"));
+        if (AppInfo::TESTING) {
+            EXPECT_EQ(player.text("FPSCounter/TextField"), "30.0 FPS");
+            player.key(SDLK_F7);
+        }
+        EXPECT_FALSE(AppInfo::TESTING || player.sees("FPSCounter"));
+    }
 }
 
 TEST_F(ScreenPlay, WhatIsTypedStaysAboveAPhonesKeyboard) {

@@ -13,19 +13,22 @@ constexpr int REFRESH_MILLISECONDS = 1000;
 
 }  // namespace
 
-FPSCounter::FPSCounter() : DebugText(16), _last(RunClock::now()) {
+FPSCounter::FPSCounter() : DebugText(16) {
     Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &FPSCounter::onFrame);
     show(Main::STAGE().frameRate());
 }
 
 void FPSCounter::onFrame() {
-    ++_ticks;
-    const std::int64_t elapsed = RunClock::now() - _last;
-    if (elapsed < REFRESH_MILLISECONDS)
+    const std::int64_t now = RunClock::now();
+    if (!_last)
+        _last = now;
+    else
+        ++_ticks;
+    if (now - *_last < REFRESH_MILLISECONDS)
         return;
-    show(1000.0 * _ticks / double(elapsed));
+    show(1000.0 * _ticks / double(now - *_last));
     _ticks = 0;
-    _last += elapsed;
+    _last = now;
 }
 
 void FPSCounter::show(double rate) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 #include "ui/utility/DebugText.h"
 
@@ -13,6 +14,7 @@ private:
     void onFrame();
     void show(double rate);
 
+    // Frames since the last refresh, and when that was: at first with the first frame.
     int _ticks = 0;
-    std::int64_t _last;
+    std::optional<std::int64_t> _last;
 };
