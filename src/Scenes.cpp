@@ -63,6 +63,7 @@ void Scenes::set(Place place, const Ref<GameScreen>& scene) {
     if (current() && !current()->parent())
         _hub.addChildAt(current(), 0);
     Main::hideBackground();
+    DialogManager::showUI(current() == instance());
 }
 
 void Scenes::discard(Place place) {

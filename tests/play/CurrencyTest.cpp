@@ -21,8 +21,8 @@ TEST(CurrencyPlay, WindowsHaveInSightWhatTheyAskFor) {
     player.type("CharacterCreateWindow/passwordTxt", "Moth");
     player.type("CharacterCreateWindow/passwordAgainTxt", "Moth");
     player.press("CharacterCreateWindow/createBtn");
-    player.until([] { return Main::PROJECT() && Main::PROJECT()->character(); });
-    player.step(1);
+    EXPECT_TRUE(player.until(DialogManager::hasDialogUI)) << "the town has them";
+    EXPECT_TRUE(player.until([] { return !DialogManager::hasPopup(); }));
 
     const Sprite& layer = Main::CONTAINER().getLayer(GameContainer::LAYER_DIALOG);
     const auto open = [&](const std::vector<int>& currencies) {

@@ -44,11 +44,13 @@ void DialogManager::push(GameScreen* dialog, const DialogOptions& options) {
 
 // The parent comes back while its dialog still slides away.
 void DialogManager::onScrollOutStart(const Event& event) {
-    if (const Entry* entry = entryOf(static_cast<GameScreen*>(event.currentTarget())); entry && entry->parent) {
-        Ref<GameScreen> parent = entry->parent;
-        parent->center();
-        parent->scrollIn();
-    }
+    const Entry* entry = entryOf(static_cast<GameScreen*>(event.currentTarget()));
+    const Ref<GameScreen> parent = entry ? entry->parent : nullptr;
+    // It may have been shown again meanwhile, or have left.
+    if (!parent || !parent->stage() || !parent->scrollingOut())
+        return;
+    parent->center();
+    parent->scrollIn();
 }
 
 void DialogManager::onRemoved(const Event& event) {

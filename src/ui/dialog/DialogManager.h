@@ -1,5 +1,5 @@
-// Puts every window on the screen and remembers in which order they stand. One window may make another, its parent, slide
-// away until it leaves itself. It also keeps the tiles that float over the scene.
+// Puts every window on the screen and remembers in which order they stand. One window may make another, its parent,
+// slide away until it leaves itself. It also keeps the tiles that float over the scene.
 //
 //   DialogManager::showDialog(make<GuildWindow>(), {.parent = this});
 //   if (GuildWindow* open = DialogManager::find<GuildWindow>()) …
@@ -39,9 +39,7 @@ public:
         showDialog(dialog.get(), options);
         return dialog.get();
     }
-    static void showChatDialog(GameScreen* dialog) {
-        showDialog(dialog, {.layer = GameContainer::LAYER_CHAT_WINDOWS});
-    }
+    static void showChatDialog(GameScreen* dialog) { showDialog(dialog, {.layer = GameContainer::LAYER_CHAT_WINDOWS}); }
     template <class T>
     static T* showTransition(const Ref<T>& transition) {
         return showDialog(transition, {.layer = GameContainer::LAYER_TRANSITION});
@@ -78,28 +76,21 @@ public:
     static void hideLoading();
     static bool isLoading() { return bool(DISPATCHER()._loading); }
 
-    // The player's currencies, over a scene that is to have them. Windows that ask for some have them anywhere.
+    // What floats over a scene: above a room the player's currencies, above dungeons and battles what is needed there,
+    // and everywhere the way to the chat. Nothing floats over the start screen.
+    static void showUI(bool inRoom);
+    static void hideUI();
+    // The currencies alone. Windows that ask for some have them anywhere.
     static void showDialogUI() { DISPATCHER().setDialogUI(true); }
     static void hideDialogUI() { DISPATCHER().setDialogUI(false); }
     static bool hasDialogUI() { return DISPATCHER()._dialogUI->shown(); }
     // Whether they cover the upper edge of what is to be seen.
     static bool hasDialogOffset();
-
-    // The way to the chat.
-    static void showChatUI() { DISPATCHER()._chatUI->show(); }
-    static void hideChatUI() { DISPATCHER()._chatUI->hide(); }
     static void setChatUIVisibility(bool visible) { DISPATCHER()._chatUI->setVisible(visible); }
-
-    // What belongs to battles and dungeons.
-    static void showBattleUI() { DISPATCHER()._battleUI->show(); }
-    static void hideBattleUI() { DISPATCHER()._battleUI->hide(); }
     template <class T>
     static T* getBattleUI() {
         return DISPATCHER()._battleUI->find<T>();
     }
-
-    // Nothing floats over the start screen.
-    static void hideUI();
     // After every change of what the player may do.
     static void updateRestrictions();
     // After every change of the screen's size.

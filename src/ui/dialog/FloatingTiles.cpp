@@ -74,10 +74,19 @@ bool DialogManager::hasDialogOffset() {
                                                  [&](const Ref<GameScreen>& tile) { return all.raised(*tile); }));
 }
 
+void DialogManager::showUI(bool inRoom) {
+    DISPATCHER().setDialogUI(inRoom);
+    DISPATCHER()._chatUI->show();
+    if (inRoom)
+        DISPATCHER()._battleUI->hide();
+    else
+        DISPATCHER()._battleUI->show();
+}
+
 void DialogManager::hideUI() {
-    hideDialogUI();
-    hideChatUI();
-    hideBattleUI();
+    DISPATCHER().setDialogUI(false);
+    DISPATCHER()._chatUI->hide();
+    DISPATCHER()._battleUI->hide();
 }
 
 void DialogManager::updateRestrictions() {
