@@ -25,6 +25,8 @@ Ref<Instance> Instance::fromMessage(const Message& entry) {
     instance->setData(GuildHallData::fromMessage(entry));
     for (const Message& player : entry.get(INSTANCE_PLAYERS))
         instance->addPlayer(player);
+    instance->showStatues(InstanceObjectRef::OBJECT_TYPE_PVP_STATUES, entry.get(PVP_EVENT_DATA));
+    instance->showStatues(InstanceObjectRef::OBJECT_TYPE_FISHING_STATUES, entry.get(FISHING_EVENT_DATA));
     return instance;
 }
 
@@ -112,6 +114,12 @@ void Instance::updateData() {
         else
             createObjectRef(object);
     }
+}
+
+void Instance::showStatues(int type, const Message& event) {
+    if (event.has(EVENT_ID))
+        for (InstanceObject* object : getObjectsByRefType(type))
+            object->showStatues(CharacterData::listFromMessage(event, LEADERBOARD_LIST));
 }
 
 void Instance::createObjectRef(const Ref<InstanceObjectRef>& objectRef) {

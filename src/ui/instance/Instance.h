@@ -66,6 +66,8 @@ private:
     template <class T>
     std::vector<T*> objectsOf() const;
 
+    // On all objects of a type.
+    void showStatues(int type, const Message& event);
     // Brings in what belongs to the furnishing, and takes away what does not.
     void updateData();
 

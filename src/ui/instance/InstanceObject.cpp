@@ -1,6 +1,7 @@
 #include "ui/instance/InstanceObject.h"
 
 #include "events/assets/AssetEvent.h"
+#include "model/character/CharacterData.h"
 #include "model/guild/GuildHallBook.h"
 #include "model/guild/GuildHallData.h"
 #include "model/utility/DelayFunction.h"
@@ -8,6 +9,7 @@
 #include "model/utility/Random.h"
 #include "runtime/display/Shape.h"
 #include "ui/assets/ClipAsset.h"
+#include "ui/event/EventStatues.h"
 #include "ui/instance/Instance.h"
 
 InstanceObject::InstanceObject(Instance& instance, GridTile* tile, const Ref<InstanceObjectRef>& objectRef)
@@ -54,6 +56,10 @@ void InstanceObject::update() {
     const Ref<GuildHallCosmeticRef> cosmetic = getCosmeticRef();
     clip->stopAnimation();
     clip->setFrame(cosmetic ? cosmetic->frame : 1);
+}
+
+void InstanceObject::showStatues(const std::vector<Ref<CharacterData>>& leaders) {
+    addChild(make<EventStatues>(leaders));
 }
 
 void InstanceObject::onAssetLoaded() {

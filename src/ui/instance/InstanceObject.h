@@ -5,6 +5,7 @@
 #include "model/instance/InstanceObjectRef.h"
 #include "ui/grid/GridObject.h"
 
+class CharacterData;
 class GuildHallCosmeticRef;
 class Instance;
 
@@ -20,6 +21,8 @@ public:
     void loadAssets() override;
     // Shows that decoration.
     void update() override;
+    // Puts the best of an event that is over onto the object.
+    void showStatues(const std::vector<Ref<CharacterData>>& leaders);
     // Goes on with the next action.
     void checkActions() override;
     void clear() override;
