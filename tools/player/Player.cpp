@@ -129,14 +129,14 @@ void Player::type(const std::string& path, const std::string& text) {
     step(0.04);
 }
 
-void Player::key(SDL_Keycode code) {
+void Player::hold(SDL_Keycode code, double seconds) {
     for (std::uint32_t type : {SDL_KEYDOWN, SDL_KEYUP}) {
         SDL_Event event{};
         event.type = type;
         event.key.keysym.sym = code;
         SDL_PushEvent(&event);
+        step(seconds);
     }
-    step(0.04);
 }
 
 void Player::draw(const std::filesystem::path& png) {

@@ -48,7 +48,8 @@ public:
     void press(Point stagePoint);
     // In place of what the field holds. ASCII only.
     void type(const std::string& path, const std::string& text);
-    void key(SDL_Keycode code);
+    void key(SDL_Keycode code) { hold(code, 0.04); }
+    void hold(SDL_Keycode code, double seconds);
 
     void step(double seconds) { _application->step(seconds * 1000); }
     template <class Condition>

@@ -76,9 +76,8 @@ void InstanceMovement::onPress(const MouseEvent& event) {
     _target = {};
     if (dynamic_cast<InstancePlayer*>(event.target()))
         return;
-    _target = dynamic_cast<InstanceObject*>(event.target());
-    if (_target)
-        return moveToTarget();
+    if (auto* object = dynamic_cast<InstanceObject*>(event.target()))
+        return moveToObject(*object);
     moveToTile(_instance.getTileFromMouse());
     _holding = true;
     _held = RunClock::now();
@@ -159,21 +158,21 @@ void InstanceMovement::moveToTile(GridTile* tile, int distance, bool marker) {
     focus->setPath(path);
 }
 
-void InstanceMovement::moveToTarget() {
-    moveToTile(_target->tile(), isSpot(*_target) ? 0 : OBJECT_DISTANCE);
+void InstanceMovement::moveToObject(InstanceObject& object) {
+    _target = &object;
+    moveToTile(object.tile(), isSpot(object) ? 0 : OBJECT_DISTANCE);
 }
 
 bool InstanceMovement::moveToObjectRefType(int type, Choice choice) {
     const std::vector<InstanceObject*> objects = _instance.getObjectsByRefType(type);
     if (objects.empty())
         return false;
+    InstanceObject* chosen = objects[Util::randomInt(0, int(objects.size()) - 1)];
     if (choice == CLOSEST && _instance.focus())
-        _target = *std::ranges::min_element(objects, {}, [this](const InstanceObject* object) {
+        chosen = *std::ranges::min_element(objects, {}, [this](const InstanceObject* object) {
             return Util::getDistance(_instance.focus()->gridPoint(), object->gridPoint());
         });
-    else
-        _target = objects[Util::randomInt(0, int(objects.size()) - 1)];
-    moveToTarget();
+    moveToObject(*chosen);
     return true;
 }
 

@@ -27,7 +27,9 @@ public:
     // Sets out for a tile, or for the nearest one that can be walked on, and stops some tiles before it. Whoever is
     // there already uses what he has walked up to.
     void moveToTile(GridTile* tile, int distance = 0, bool marker = true);
-    // Walks up to an object of a type, the nearest one or any, and uses it. False when there is none.
+    // Walks up to an object and uses it.
+    void moveToObject(InstanceObject& object);
+    // The same with an object of a type, the nearest one or any. False when there is none.
     enum Choice { ANY, CLOSEST };
     bool moveToObjectRefType(int type, Choice choice);
     // The same in the room that is entered next; -1 for nothing.
@@ -42,7 +44,6 @@ private:
     bool checkDirection();
     void checkHold();
     void letGo();
-    void moveToTarget();
     void onArrival();
 
     static inline int _autoTravelType = -1;

@@ -1,0 +1,167 @@
+// The rooms that players share: how one comes there, walks about, and meets the others.
+
+#include <gtest/gtest.h>
+
+#include "Project.h"
+#include "Scenes.h"
+#include "extensions/ServerExtension.h"
+#include "localworld/game/GameServer.h"
+#include "localworld/game/Room.h"
+#include "model/character/Character.h"
+#include "model/instance/InstanceBook.h"
+#include "server/InstanceAction.h"
+#include "tests/play/WorldClient.h"
+#include "tools/player/Player.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/instance/Instance.h"
+#include "ui/instance/InstanceMovement.h"
+#include "ui/instance/InstanceObject.h"
+#include "ui/instance/InstancePlayer.h"
+
+using namespace ServerConstants;
+
+namespace {
+
+struct RoomPlay : testing::Test {
+    void SetUp() override { world.start(); }
+
+    static Instance* room() { return Main::PROJECT() ? Main::PROJECT()->scenes()->instance() : nullptr; }
+    static int roomType() { return room() ? room()->instanceRef->type : 0; }
+    static GridObject& me() { return *room()->focus(); }
+
+    static bool arrive(Player& player, int type) {
+        return player.until([&] { return roomType() == type && !player.sees("TransitionScreen"); }, 30);
+    }
+    // Goes through the door that leads to a room of the table.
+    static void go(const char* id) {
+        for (InstanceObject* door : room()->getObjectsByRefType(InstanceObjectRef::OBJECT_TYPE_INSTANCE))
+            if (door->objectRef->value == id)
+                room()->movement->moveToObject(*door);
+    }
+    // Where a tile is on the screen.
+    static Point pointOf(const GridTile& tile) { return room()->container().localToGlobal(tile.getPosition()); }
+
+    Player::Options as(const std::string& user) const { return {.parameters = {{"userID", user}}}; }
+
+    LocalWorld world;
+};
+
+TEST_F(RoomPlay, APlayerWalksWhereHePoints) {
+    Player player(world, as("wick"));
+    player.press("ServerSelectWindow/ServerSelectTile");
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    auto stands = [&](const GridTile& tile) {
+        return player.until([&] { return !me().moving() && me().tile() == &tile; });
+    };
+    auto beside = [](int across, int down) {
+        return room()->getTileByPosition(me().tile()->xPos + across, me().tile()->yPos + down);
+    };
+
+    GridTile* right = beside(3, 0);
+    player.press(pointOf(*right));
+    EXPECT_TRUE(player.sees("ClickIndicator"));
+    EXPECT_TRUE(stands(*right));
+    EXPECT_FALSE(player.sees("ClickIndicator"));
+
+    // A pointer that stays down leads on.
+    GridTile *above = beside(0, -1), *left = beside(-2, 0);
+    player.application().pointer().press(pointOf(*above));
+    player.step(0.1);
+    player.application().pointer().move(pointOf(*left));
+    EXPECT_TRUE(stands(*left));
+    player.application().pointer().release(pointOf(*left));
+
+    GridTile* below = beside(1, 1);
+    player.hold(SDLK_s, 0.1);
+    player.hold(SDLK_RIGHT, 0.1);
+    EXPECT_TRUE(stands(*below));
+}
+
+TEST_F(RoomPlay, DoorsLeadToTheOtherRoomsAndBack) {
+    Player player(world, as("veteran"));
+    player.press("ServerSelectWindow/ServerSelectTile");
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    const Weak<Instance> town = room();
+    go("2");
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_GUILD));
+    EXPECT_FALSE(town) << "a room that was left is gone";
+    EXPECT_TRUE(room()->getObjectByLink("candles1")) << "as the guild has furnished it";
+    EXPECT_FALSE(room()->getObjectByLink("siege"));
+    go("1");
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    go("3");
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_FISHING));
+}
+
+TEST_F(RoomPlay, PlayersSeeEachOther) {
+    Player player(world, as("wick"));
+    player.press("ServerSelectWindow/ServerSelectTile");
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+
+    const Ref<WorldClient> other = make<WorldClient>(world);
+    ASSERT_TRUE(other->enter());
+    const int id = other->ask(4, 1, R"({use3: "rill"})").get(CHARACTER_ID);
+    other->ask(1, 1, R"({cha2: "<b>Rill</b>", cha12: true, cha20: 3, cha21: 1, cha22: 1})");
+    ASSERT_TRUE(player.until([&] { return room()->getPlayer(id); }));
+    InstancePlayer& rill = *room()->getPlayer(id);
+    EXPECT_TRUE(player.until([&] { return player.text("InstancePlayer/nameTxt") == "<b>Rill</b>"; }));
+
+    const int goal = me().tile()->id;
+    other->send("{act0: 2, ins2: " + std::to_string(goal) + ", ins3: 2.0}", ServerExtensions::INSTANCE_EXTENSION,
+                other->room);
+    EXPECT_TRUE(player.until([&] { return rill.tile()->id == goal && !rill.moving(); }));
+    EXPECT_EQ(rill.speedMult(), 2);
+
+    other->heard.clear();
+    GridTile* next = room()->getTileByPosition(me().tile()->xPos + 2, me().tile()->yPos);
+    player.press(pointOf(*next));
+    EXPECT_TRUE(player.until(
+        [&] { return other->heardInRoom(int(InstanceAction::PLAYER_MOVEMENT)).get(INSTANCE_TILE_ID) == next->id; }));
+    other->ask(4, 4);
+    EXPECT_TRUE(player.until([&] { return !room()->getPlayer(id); })) << "he has left";
+}
+
+TEST_F(RoomPlay, NothingThatTheServerGetsWrongEndsTheGame) {
+    Player player(world, as("wick"));
+    player.press("ServerSelectWindow/ServerSelectTile");
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    const Weak<Instance> town = room();
+    for (const char* entry : {"{ins0: 99}", "{}", "{err0: 53}"}) {
+        world.game().tellAll(GAME_DALC, GameCommand::ENTER_INSTANCE, messageFromText(entry).value());
+        player.press("DialogWindow/closeBtn");
+    }
+
+    const Ref<world::Room> theirs = world.game().players().back()->room;
+    const std::string own = std::to_string(me().tile()->id), id = std::to_string(LoggedInPlayer::current()->id());
+    for (int action = -1; action <= 12; ++action)
+        for (const std::string& message :
+             {std::string("{}"), std::string("{ins1: [{}, {cha1: 500}]}"), "{cha1: " + id + ", ins2: -7}",
+              // Somebody who stands nowhere in things that do not exist, then the same on a tile.
+              std::string("{cha1: 501, cha4: 3, ins2: 99999, cha17: [9999, -1, 0], moun0: {moun1: 4}}"),
+              "{cha1: 502, cha4: 3, ins2: " + own + ", cha12: \"?\", cha20: -4, cha21: 400}"})
+            theirs->tell(action, messageFromText(message).value());
+    player.step(1);
+    theirs->tell(int(InstanceAction::PLAYER_MOVEMENT), messageFromText("{cha1: 502, ins2: 700, ins3: -1.0}").value());
+    player.step(1);
+    EXPECT_EQ(room(), town.get());
+    EXPECT_TRUE(Main::PROJECT()->character());
+}
+
+TEST_F(RoomPlay, AnInterruptedSceneStillComesUnlessThePlayerLeaves) {
+    Player player(world, as("wick"));
+    player.press("ServerSelectWindow/ServerSelectTile");
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    Main::PROJECT()->doEnterInstance(InstanceBook::lookup(3));
+    ASSERT_TRUE(player.see("TransitionScreen"));
+    DialogManager::clearDialogs({});
+    EXPECT_EQ(roomType(), InstanceRef::INSTANCE_TYPE_FISHING);
+
+    Main::PROJECT()->doEnterInstance(InstanceBook::lookup(1));
+    ASSERT_TRUE(player.see("TransitionScreen"));
+    ServerExtension::disconnect();
+    EXPECT_TRUE(player.see("DialogWindow"));
+    EXPECT_FALSE(player.sees("Instance"));
+    EXPECT_TRUE(player.sees("GameBackground"));
+}
+
+}  // namespace
