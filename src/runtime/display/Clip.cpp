@@ -100,6 +100,14 @@ void Clip::stop() {
     setPlaying(false);
 }
 
+void Clip::settle() {
+    stop();
+    _frame = 1;
+    _timeline = emptyTimeline();
+    _slots.clear();
+    forgetParts();
+}
+
 void Clip::advanceAll() {
     std::vector<Clip*>& clips = runningClips();
     // Those that start meanwhile have shown nothing of their present frame yet.

@@ -35,6 +35,8 @@ public:
     void previousFrame();
     void play();
     void stop();
+    // Stays as it is for good, and lets go of everything that it does not show.
+    void settle();
 
     // Takes every running clip on the stage one frame on, from the last frame to the first. The loop calls it once a
     // frame; clips that stand cost nothing.

@@ -65,6 +65,7 @@ public:
     void addPart(const Ref<DisplayObject>& part);
 
 protected:
+    void forgetParts() { _parts.clear(); }
     // The layout that missingPart() blames.
     void setLayout(const std::string& name) { _layout = name; }
     [[noreturn]] void missingPart(const std::string& name) const;

@@ -12,14 +12,12 @@
 
 namespace {
 
-constexpr const char *SHADOW = "shadow", *SKIN = "skin", *HAIR = "hair", *OVERLAY = "overlay";
-// The pictures of an overlay, each in every colour of the skin.
-constexpr const char* LIDS[] = {"half", "shut"};
+constexpr const char *SHADOW = "shadow", *HEAD = "head", *SKIN = "skin", *HAIR = "hair", *OVERLAY = "overlay";
 constexpr double LOADING_SCALE = 0.3;
 constexpr double LOADING_OFFSET = -16;
 
-Clip* clipIn(const Sprite& part, const char* name) {
-    return dynamic_cast<Clip*>(part.childNamed(name));
+void removeNamed(Sprite& part, const char* name) {
+    part.removeChild(part.childNamed(name));
 }
 
 std::vector<Ref<EquipmentRef>> itemsOf(const CharacterLook& look) {
@@ -58,10 +56,15 @@ CharacterPuppet::CharacterPuppet(const CharacterLook& look) {
     setTimeline(Layout::load("character/CharacterPuppet"));
     setObject(this);
     setBody(look);
+    bool showHair = true;
     for (const Ref<EquipmentRef>& item : itemsOf(look))
         for (const EquipmentAssetRef& piece : piecesOf(*item, look.gender))
-            if (Sprite* part = findPart<Sprite>(piece.bodyPart))
-                wear(*item, piece, *part);
+            if (Sprite* target = findPart<Sprite>(piece.bodyPart)) {
+                wear(*item, piece, *target);
+                showHair &= piece.showHair;
+            }
+    if (!showHair)
+        removeNamed(part<Sprite>(HEAD), HAIR);
 }
 
 CharacterPuppet::~CharacterPuppet() = default;
@@ -76,23 +79,22 @@ void CharacterPuppet::created() {
 }
 
 void CharacterPuppet::setBody(const CharacterLook& look) {
+    const int skinFrame = look.skinColorID + 1;
     for (const Ref<DisplayObject>& child : children()) {
-        Clip& part = static_cast<Clip&>(*child);
-        part.gotoAndStop(look.gender);
-        if (Clip* skin = clipIn(part, SKIN))
-            skin->gotoAndStop(look.skinColorID + 1);
-        if (Clip* hair = clipIn(part, HAIR)) {
-            hair->gotoAndStop(look.hairID);
-            hair->setFilter(CharacterLook::getHairColorFilter(look.hairColorID));
-            _hair = hair;
-        }
-        if (Clip* overlay = clipIn(part, OVERLAY)) {
-            for (const char* name : LIDS)
-                overlay->part<Clip>(name).gotoAndStop(look.skinColorID + 1);
-            overlay->gotoAndPlay(Util::randomInt(1, overlay->totalFrames()));
-            _overlays.push_back(overlay);
-        }
+        Clip& bodyPart = static_cast<Clip&>(*child);
+        bodyPart.gotoAndStop(look.gender);
+        if (Clip* skin = dynamic_cast<Clip*>(bodyPart.childNamed(SKIN)))
+            skin->gotoAndStop(skinFrame);
     }
+    const Clip& head = part<Clip>(HEAD);
+    Clip& hair = head.part<Clip>(HAIR);
+    hair.gotoAndStop(look.hairID);
+    hair.setFilter(CharacterLook::getHairColorFilter(look.hairColorID));
+    _eyelids = &head.part<Clip>(OVERLAY);
+    for (const char* state : {"half", "shut"})
+        _eyelids->part<Clip>(state).gotoAndStop(skinFrame);
+    // People do not blink in time.
+    _eyelids->gotoAndPlay(Util::randomInt(1, _eyelids->totalFrames()));
 }
 
 void CharacterPuppet::wear(EquipmentRef& item, const EquipmentAssetRef& piece, Sprite& part) {
@@ -103,9 +105,7 @@ void CharacterPuppet::wear(EquipmentRef& item, const EquipmentAssetRef& piece, S
     asset->setMouseChildren(false);
     if (!piece.showSkin)
         for (const char* name : {SKIN, OVERLAY})
-            part.removeChild(part.childNamed(name));
-    if (!piece.showHair && _hair)
-        _hair->setVisible(false);
+            removeNamed(part, name);
     part.addChildAt(asset.get(), piece.underSkin ? 0 : part.childCount());
     if (item.equipmentType() == EquipmentRef::EQUIPMENT_TYPE_MAINHAND)
         _mainhandAsset = asset;
@@ -140,12 +140,12 @@ void CharacterPuppet::setLoading(bool loading) {
 
 void CharacterPuppet::finish() {
     for (const Ref<DisplayObject>& part : children())
-        flatten(static_cast<Sprite&>(*part));
+        flatten(static_cast<Clip&>(*part));
     complete();
 }
 
 // Neighbours that never change become one picture. The weapon and the pet stay apart: others look for them.
-void CharacterPuppet::flatten(Sprite& part) {
+void CharacterPuppet::flatten(Clip& part) {
     std::vector<PictureLayer> layers;
     std::vector<Ref<DisplayObject>> merged;
     auto merge = [&] {
@@ -158,10 +158,6 @@ void CharacterPuppet::flatten(Sprite& part) {
         merged.clear();
     };
     for (const Ref<DisplayObject>& child : part.children()) {
-        if (!child->visible()) {
-            part.removeChild(child.get());
-            continue;
-        }
         PictureLayer layer = layerOf(*child);
         if (!layer.picture || child == _mainhandAsset || child == _petAsset) {
             merge();
@@ -171,11 +167,11 @@ void CharacterPuppet::flatten(Sprite& part) {
         merged.push_back(child);
     }
     merge();
+    part.settle();
 }
 
 void CharacterPuppet::stopOverlays() {
-    for (Clip* overlay : _overlays)
-        overlay->gotoAndStop(1);
+    _eyelids->gotoAndStop(1);
 }
 
 void CharacterPuppet::setEquipmentVisibility(const EquipmentRef& item, bool visible) {

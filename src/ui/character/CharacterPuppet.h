@@ -19,7 +19,7 @@ public:
     Asset* mainhandAsset() const { return _mainhandAsset.get(); }
     Asset* petAsset() const { return _petAsset.get(); }
 
-    // Ends what moves by itself, such as the eyelids.
+    // Ends what moves by itself: the eyelids.
     void stopOverlays();
     // For a weapon that is thrown.
     void setEquipmentVisibility(const EquipmentRef& item, bool visible);
@@ -35,11 +35,9 @@ private:
     void onPieceLoaded();
     void setLoading(bool loading);
     void finish();
-    void flatten(Sprite& part);
+    void flatten(Clip& part);
 
-    // The timeline keeps them.
-    std::vector<Clip*> _overlays;
-    Clip* _hair = nullptr;
+    Ref<Clip> _eyelids;
     Ref<Asset> _mainhandAsset, _petAsset;
     Ref<LoadingTile> _loadingTile;
     // Pieces of art that are still to come.
