@@ -12,6 +12,8 @@ namespace {
 constexpr int DAY = 24 * 3600;
 constexpr int TUTORIAL_STEPS = 60;
 constexpr int DAGGER = 1, TUNIC = 51;
+// Lets the player choose a name and looks.
+constexpr int NEW_LOOK = 10;
 constexpr int EQUIPMENT_SLOTS = 8, RUNE_SLOT_COUNT = 7, ENCHANT_SLOT_COUNT = 6;
 
 Messages profiles(const GameServer& server, const std::set<int>& ids) {
@@ -73,7 +75,8 @@ Message startRecord(int id) {
         .put(ENCHANTS, Message().put(ENCHANT_SLOTS, std::vector<std::int64_t>(ENCHANT_SLOT_COUNT)))
         .put(MOUNTS, Message().put(MOUNT_EQUIPPED, -1).put(MOUNT_COSMETIC, 0))
         .put(CHARACTER_TUTORIAL, std::vector<bool>(TUTORIAL_STEPS))
-        .put(CHARACTER_INVENTORY, {toMessage({DAGGER, EQUIPMENT}), toMessage({TUNIC, EQUIPMENT})})
+        .put(CHARACTER_INVENTORY, {toMessage({DAGGER, EQUIPMENT}), toMessage({TUNIC, EQUIPMENT}),
+                                   toMessage({NEW_LOOK, SERVICE})})
         .put(CHARACTER_ZONES, {})
         .put(CHARACTER_TEAMS, {})
         .put(DAILY_QUESTS, {})

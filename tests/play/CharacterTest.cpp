@@ -1,0 +1,47 @@
+// What players do with their characters.
+
+#include <gtest/gtest.h>
+
+#include "Project.h"
+#include "model/character/Character.h"
+#include "tools/player/Player.h"
+#include "ui/character/CharacterCustomizeWindow.h"
+#include "ui/dialog/DialogManager.h"
+
+namespace {
+
+struct CharacterPlay : testing::Test {
+    void SetUp() override { world.start(); }
+    LocalWorld world;
+};
+
+TEST_F(CharacterPlay, ANewOneIsGivenANameAndLooks) {
+    Player player(world, {.parameters = {{"platform", "0"}, {"userID", "7"}}});
+    player.press("ServerSelectWindow/ServerSelectTile");
+    ASSERT_TRUE(player.until([] { return Main::PROJECT() && Main::PROJECT()->character(); }));
+    const Character& character = *Main::PROJECT()->character();
+    EXPECT_TRUE(character.getForceCharacterCustomize());
+    DialogManager::showDialog(make<CharacterCustomizeWindow>());
+    for (const auto& [name, refusal] :
+         {std::pair{"", "Please enter a name."}, {"Mira", "Somebody else has this name."}}) {
+        player.type("CharacterCustomizeWindow/characterNameTxt", name);
+        player.press("CharacterCustomizeWindow/saveBtn");
+        if (*name)
+            player.press("DialogWindow/yesBtn");
+        EXPECT_TRUE(player.until([&] { return player.text("DialogWindow/descTxt") == refusal; }));
+        player.press("DialogWindow/closeBtn");
+    }
+    player.type("CharacterCustomizeWindow/characterNameTxt", "Wick");
+    player.press("CharacterCustomizeWindow/genderFemaleBtn");
+    while (player.text("CharacterCustomizeWindow/hairIDTxt") != "17")
+        player.press("CharacterCustomizeWindow/hairIDLeftBtn");
+    player.press("CharacterCustomizeWindow/saveBtn");
+    player.press("DialogWindow/yesBtn");
+    EXPECT_TRUE(player.until([&] { return character.name() == "Wick"; }));
+    EXPECT_EQ(character.gender(), "F");
+    EXPECT_EQ(character.hairID(), 17);
+    EXPECT_FALSE(character.getForceCharacterCustomize()) << "what allowed the change is used up";
+    EXPECT_TRUE(player.until([&] { return !player.sees("CharacterCustomizeWindow"); }));
+}
+
+}  // namespace
