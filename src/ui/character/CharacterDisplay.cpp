@@ -177,8 +177,9 @@ void CharacterDisplay::convertToStillframe() {
 void CharacterDisplay::onStill() {
     removeEventListener(Event::COMPLETE, this, &CharacterDisplay::onStill);
     rest();
-    convertToShape();
-    _character->clear();
+    const Ref<Shape> still = convertToShape();
+    clear();
+    addChild(still);
 }
 
 void CharacterDisplay::clear() {
