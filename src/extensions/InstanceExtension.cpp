@@ -1,9 +1,9 @@
 #include "extensions/InstanceExtension.h"
 
 #include "model/character/CharacterData.h"
-#include "model/character/LoggedInPlayer.h"
+#include "model/fishing/FishingBook.h"
+#include "model/fishing/InstanceFishingData.h"
 #include "model/guild/GuildHallData.h"
-#include "server/InstanceAction.h"
 #include "server/ServerNames.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstancePlayer.h"
@@ -22,46 +22,70 @@ void InstanceExtension::doPlayerMovement(const GridTile& tile, double speedMult)
 void InstanceExtension::parse(int action, const Message& message) {
     if (!_instance)
         return;
+    InstancePlayer* player = _instance->getPlayer(message.get(CHARACTER_ID));
     switch (InstanceAction(action)) {
         case PLAYER_ENTER:
             return _instance->addPlayer(message);
         case PLAYER_LIST:
-            for (const Message& player : message.get(INSTANCE_PLAYERS))
-                _instance->addPlayer(player);
+            for (const Message& other : message.get(INSTANCE_PLAYERS))
+                _instance->addPlayer(other);
             return;
         case PLAYER_EXIT:
             return _instance->removePlayer(message.get(CHARACTER_ID));
-        case PLAYER_MOVEMENT:
-            return movePlayer(message);
         case PLAYER_UPDATE:
-            return updatePlayer(message);
+            if (const Ref<CharacterData> data = player ? CharacterData::fromMessage(message) : nullptr)
+                player->setCharacterData(data);
+            return;
         case DATA_UPDATE:
-            return updateData(message);
+            // What the player has changed himself he sees already.
+            if (!player || !player->isMe())
+                _instance->setData(GuildHallData::fromMessage(message));
+            return;
+        default:
+            if (player)
+                parsePlayer(*player, InstanceAction(action), message);
+    }
+}
+
+// The player's own figure does most of this before the server hears of it.
+void InstanceExtension::parsePlayer(InstancePlayer& player, InstanceAction action, const Message& message) {
+    if (!player.isMe())
+        switch (action) {
+            case PLAYER_MOVEMENT:
+                return movePlayer(player, message);
+            case FISHING_START:
+                if (GridTile* tile = _instance->getTileByID(message.get(INSTANCE_TILE_ID, -1)))
+                    player.setTile(tile);
+                player.setFishingData(InstanceFishingData::fromMessage(message));
+                return player.setFlipped(message.get(INSTANCE_FLIPPED));
+            case FISHING_CASTING:
+                return player.setFishingState(InstanceFishingData::STATE_CASTING);
+            case FISHING_END:
+                return player.endFishing();
+            default:
+                break;
+        }
+    switch (action) {
+        case FISHING_CAST:
+            return player.cast(message.get(FISHING_DISTANCE));
+        case FISHING_CATCHING:
+            return player.setFishingState(InstanceFishingData::STATE_CATCHING);
+        case FISHING_CATCH:
+            player.endFishing();
+            if (const Ref<FishingItemRef> fish = FishingBook::lookup(message.get(FISHING_ITEM_ID, -1));
+                fish && fish->itemRef && !player.isMe() && message.get(FISHING_SUCCESS))
+                player.showItemObtained(*fish->itemRef);
+            return;
         default:
             return;
     }
 }
 
-// The player's own figure has set out before the server heard of it.
-void InstanceExtension::movePlayer(const Message& message) {
-    InstancePlayer* player = _instance->getPlayer(message.get(CHARACTER_ID));
+void InstanceExtension::movePlayer(InstancePlayer& player, const Message& message) {
     GridTile* tile = _instance->getTileByID(message.get(INSTANCE_TILE_ID, -1));
-    if (!player || player->isMe() || !player->tile() || !tile)
+    if (!player.tile() || !tile)
         return;
     const double speed = message.get(INSTANCE_SPEED_MULT);
-    player->setSpeedMult(speed > 0 ? speed : 1);
-    player->setPath(_instance->generatePath(*player, tile));
-}
-
-void InstanceExtension::updatePlayer(const Message& message) {
-    InstancePlayer* player = _instance->getPlayer(message.get(CHARACTER_ID));
-    const Ref<CharacterData> data = CharacterData::fromMessage(message);
-    if (player && data)
-        player->setCharacterData(data);
-}
-
-// What the player has changed himself he sees already.
-void InstanceExtension::updateData(const Message& message) {
-    if (!LoggedInPlayer::current() || LoggedInPlayer::current()->id() != message.get(CHARACTER_ID))
-        _instance->setData(GuildHallData::fromMessage(message));
+    player.setSpeedMult(speed > 0 ? speed : 1);
+    player.setPath(_instance->generatePath(player, tile));
 }

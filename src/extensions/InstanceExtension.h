@@ -2,9 +2,11 @@
 #pragma once
 
 #include "extensions/RoomExtension.h"
+#include "server/InstanceAction.h"
 
 class GridTile;
 class Instance;
+class InstancePlayer;
 
 class InstanceExtension : public RoomExtension {
 public:
@@ -18,9 +20,8 @@ public:
 
 private:
     void parse(int action, const Message& message) override;
-    void movePlayer(const Message& message);
-    void updatePlayer(const Message& message);
-    void updateData(const Message& message);
+    void parsePlayer(InstancePlayer& player, InstanceAction action, const Message& message);
+    void movePlayer(InstancePlayer& player, const Message& message);
 
     Weak<Instance> _instance;
 };

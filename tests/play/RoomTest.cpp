@@ -121,6 +121,37 @@ TEST_F(RoomPlay, PlayersSeeEachOther) {
     EXPECT_TRUE(player.until([&] { return !room()->getPlayer(id); })) << "he has left";
 }
 
+TEST_F(RoomPlay, OthersAreSeenFishing) {
+    Player player(world, as("veteran"));
+    player.press("ServerSelectWindow/ServerSelectTile");
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    Main::PROJECT()->doEnterInstance(InstanceBook::lookup(3));
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_FISHING));
+
+    const Ref<WorldClient> other = make<WorldClient>(world);
+    ASSERT_TRUE(other->enter());
+    const int id = other->ask(4, 1, R"({use3: "rill"})").get(CHARACTER_ID);
+    other->next(0, 2);
+    other->ask(0, 2, "{ins0: 3}");
+    ASSERT_TRUE(player.until([&] { return room()->getPlayer(id); }));
+    InstancePlayer& rill = *room()->getPlayer(id);
+    const int spot = room()->getTileByPosition(me().tile()->xPos + 2, me().tile()->yPos)->id;
+    auto does = [&](const std::string& action) {
+        other->send("{act0: " + action + "}", ServerExtensions::INSTANCE_EXTENSION, other->room);
+        player.step(2);
+    };
+    does("6, ins2: " + std::to_string(spot) + ", ins5: false, fis0: 21, fis1: 3, fis2: 1");
+    EXPECT_EQ(rill.tile()->id, spot);
+    does("7");
+    EXPECT_FALSE(player.sees("InstanceFishingBobber"));
+    does("8, fis3: 30");
+    EXPECT_EQ(player.get("InstanceFishingBobber").x(), 300);
+    does("9");
+    does("10, fis6: 1");
+    EXPECT_FALSE(player.sees("InstanceFishingBobber"));
+    EXPECT_FALSE(rill.fishingData());
+}
+
 TEST_F(RoomPlay, NothingThatTheServerGetsWrongEndsTheGame) {
     Player player(world, as("wick"));
     player.press("ServerSelectWindow/ServerSelectTile");

@@ -1,12 +1,19 @@
 // All bobbers: what dances on the water while one fishes.
 #pragma once
 
+#include "model/assets/AssetDisplayRef.h"
+#include "model/assets/AssetURL.h"
 #include "model/book/Book.h"
 #include "model/item/ItemRef.h"
 
 class BobberRef : public ItemRef {
 public:
-    BobberRef(int id, const XMLReader& row) : ItemRef(ITEM_TYPE_BOBBER, id, row) {}
+    BobberRef(int id, const XMLReader& row)
+        : ItemRef(ITEM_TYPE_BOBBER, id, row),
+          displayRef(AssetDisplayRef::fromXML(row, AssetURL::BOBBER)) {}
+
+    // What flies and floats; nothing for one without art.
+    const Ref<AssetDisplayRef> displayRef;
 };
 
 class BobberBook : public Book<BobberRef, BY_ID, "bobber"> {};

@@ -14,6 +14,7 @@
 #include "model/familiar/FamiliarBook.h"
 #include "model/filter/FilterBook.h"
 #include "model/fish/FishBook.h"
+#include "model/fishing/FishingBook.h"
 #include "model/fusion/FusionBook.h"
 #include "model/guild/GuildBook.h"
 #include "model/guild/GuildHallBook.h"
@@ -71,7 +72,7 @@ constexpr BookEntry BOOKS[] = {
     {"GuildShopBook", GuildShopBook::init},
     {"GuildHallBook", GuildHallBook::init},
     {"VariableBook", VariableBook::init},
-    {"FishingBook"},
+    {"FishingBook", FishingBook::init},
     {"DailyRewardBook"},
     {"DailyBonusBook", DailyBonusBook::init},
     {"DailyQuestBook"},

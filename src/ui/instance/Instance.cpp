@@ -6,6 +6,7 @@
 #include "extensions/InstanceExtension.h"
 #include "model/assets/AssetLoader.h"
 #include "model/character/Character.h"
+#include "model/fishing/InstanceFishingData.h"
 #include "model/guild/GuildHallBook.h"
 #include "model/guild/GuildHallData.h"
 #include "model/instance/InstanceBook.h"
@@ -145,7 +146,7 @@ void Instance::addPlayer(const Message& record) {
         return warn("The server tells of a player without saying who");
     if (!getPlayer(data->charID))
         addObject(make<InstancePlayer>(*this, getTileByID(record.get(INSTANCE_TILE_ID, -1)), data,
-                                       record.get(INSTANCE_FLIPPED))
+                                       record.get(INSTANCE_FLIPPED), InstanceFishingData::fromMessage(record))
                       .get());
 }
 

@@ -3,8 +3,10 @@
 #include "Main.h"
 #include "Project.h"
 #include "model/character/Character.h"
+#include "model/fishing/InstanceFishingData.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/instance/Instance.h"
+#include "ui/instance/InstanceFishingBobber.h"
 
 namespace {
 
@@ -15,10 +17,11 @@ constexpr double MOUNT_NAME_OFFSET = -50;
 }  // namespace
 
 InstancePlayer::InstancePlayer(Instance& instance, GridTile* tile, const Ref<CharacterData>& characterData,
-                               bool flipped)
+                               bool flipped, const Ref<InstanceFishingData>& fishingData)
     : GridObject({.grid = &instance, .tile = tile, .layout = "instance/InstancePlayer"}),
       _characterData(characterData),
-      _flipped(flipped) {
+      _flipped(flipped),
+      _fishingData(fishingData) {
     setClickable(!isMe());
 }
 
@@ -30,7 +33,7 @@ void InstancePlayer::created() {
     nameTxt.setVisible(!isMe());
     ring.setVisible(isMe());
     setCharacterData(_characterData);
-    setFacing(_flipped ? -1 : 1);
+    setFlipped(_flipped);
     updateMovementSpeedMult();
 }
 
@@ -44,10 +47,23 @@ void InstancePlayer::setCharacterData(const Ref<CharacterData>& characterData) {
     loadCharacterData();
 }
 
+void InstancePlayer::setFlipped(bool flipped) {
+    _flipped = flipped;
+    setFacing(flipped ? -1 : 1);
+}
+
 void InstancePlayer::loadAssets() {
-    setAsset(_characterData->toCharacterDisplay(Instance::OBJECT_SCALE, true));
+    std::vector<Ref<EquipmentRef>> instead;
+    if (_fishingData)
+        instead.push_back(_fishingData->rodRef);
+    setAsset(_characterData->toCharacterDisplay(Instance::OBJECT_SCALE, true, instead));
     // It lies on the ground.
     addChildAt(&ring, 0);
+    asset()->whenLoaded(this, &InstancePlayer::onFigureLoaded);
+}
+
+void InstancePlayer::onFigureLoaded() {
+    updateAnimation(false);
 }
 
 void InstancePlayer::loadCharacterData() {
@@ -66,4 +82,9 @@ void InstancePlayer::setPath(const std::vector<GridTile*>& path) {
 void InstancePlayer::updateMovementSpeedMult() {
     if (const Character* character = isMe() ? Main::PROJECT()->character() : nullptr)
         setSpeedMult(1 + character->getGameModifierValueTotal(GameModifier::TYPE_MOVEMENT_SPEED_MULT));
+}
+
+void InstancePlayer::clear() {
+    clearBobber();
+    GridObject::clear();
 }

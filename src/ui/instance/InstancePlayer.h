@@ -8,11 +8,18 @@
 
 class CharacterData;
 class Instance;
+class InstanceFishingBobber;
+class ItemRef;
+struct InstanceFishingData;
 
 class InstancePlayer : public GridObject {
 public:
+    // The float that he has cast has come down.
+    static constexpr EventType<Event> BOBBER_COMPLETE{"BOBBER_COMPLETE"};
+
     // Flipped, he looks to the left.
-    InstancePlayer(Instance& instance, GridTile* tile, const Ref<CharacterData>& characterData, bool flipped);
+    InstancePlayer(Instance& instance, GridTile* tile, const Ref<CharacterData>& characterData, bool flipped,
+                   const Ref<InstanceFishingData>& fishingData);
     ~InstancePlayer() override;
 
     const CharacterData& characterData() const { return *_characterData; }
@@ -21,17 +28,42 @@ public:
     // Whether it is the one who plays here.
     bool isMe() const;
 
+    // Who stands still looks that way when he fishes.
+    void setFlipped(bool flipped);
+
+    // Nothing while the player does not fish. With it he holds his rod.
+    const Ref<InstanceFishingData>& fishingData() const { return _fishingData; }
+    void setFishingData(const Ref<InstanceFishingData>& fishingData);
+    // These go on to the next thing that a fishing player does. Who does not fish does nothing.
+    void setFishingState(int state);
+    void cast(int distance);
+    void endFishing();
+    // Where the line begins, seen from his feet.
+    Point getRodPosition() const;
+    // Lets what he has caught rise above him.
+    void showItemObtained(const ItemRef& item);
+
     void loadAssets() override;
     // The own figure walks as fast as the character can now; the server tells the speed of the others.
     void setPath(const std::vector<GridTile*>& path) override;
+    void clear() override;
 
 private:
     void created() override;
+    void onFigureLoaded();
     void loadCharacterData();
     void updateMovementSpeedMult();
 
+    // At once, or with all that leads to it.
+    void updateAnimation(bool tween);
+    void onCast();
+    void showBobber(double slope, double speed, bool tween);
+    void clearBobber();
+
     Ref<CharacterData> _characterData;
     bool _flipped;
+    Ref<InstanceFishingData> _fishingData;
+    Ref<InstanceFishingBobber> _bobber;
 
     TextField& nameTxt = part<TextField>("nameTxt");
     Bitmap& ring = part<Bitmap>("ring");
