@@ -1,5 +1,6 @@
 #include "Project.h"
 
+#include "CheckChain.h"
 #include "Scenes.h"
 #include "dalcs/CharacterDALC.h"
 #include "dalcs/GameDALC.h"
@@ -11,7 +12,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/IdleCheck.h"
 
-Project::Project() = default;
+Project::Project() : _checkChain(make<CheckChain>(*this)) {}
 Project::~Project() = default;
 
 void Project::created() {

@@ -6,6 +6,7 @@
 #include "ui/game/GameSprite.h"
 
 class Character;
+class CheckChain;
 class IdleCheck;
 class InstanceRef;
 class Scenes;
@@ -46,6 +47,7 @@ private:
     void doDayChange();
     void clearObjects();
 
+    const Ref<CheckChain> _checkChain;
     Ref<Character> _character;
     Ref<IdleCheck> _idleCheck;
     Ref<Scenes> _scenes;

@@ -9,7 +9,7 @@
 // ...
 //
 //   language, size   as above
-//   user=veteran     who plays; by default somebody new
+//   user=wick        somebody new, in place of one who has long been there
 //   platform=1       what it runs on, see AppInfo.h
 //
 //   A step is the path of what is pressed, as tools/player/Player.h explains it, or at:400,240 for a point of the
@@ -63,8 +63,8 @@ int toNumber(const std::string& text) {
 struct Order {
     std::string layout;
     std::filesystem::path output;
-    std::map<std::string, std::string> options{{"language", "en"},  {"frame", ""},     {"scale", "1"},
-                                               {"size", "800x480"}, {"user", "maren"}, {"platform", "0"}};
+    std::map<std::string, std::string> options{{"language", "en"},  {"frame", ""},       {"scale", "1"},
+                                               {"size", "800x480"}, {"user", "veteran"}, {"platform", "0"}};
     std::vector<std::string> steps;
 
     explicit Order(const std::vector<std::string>& words) {

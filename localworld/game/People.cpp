@@ -107,6 +107,8 @@ void introduce(GameServer& server, Player& player) {
 void season(GameServer& server, Player& player) {
     constexpr int LEVEL = 30, HOUR = 3600'000;
     grow(player, LEVEL);
+    // The first choice of name and looks is behind him.
+    player.put(CHARACTER_NAME, "Maren").put(CHARACTER_INVENTORY, {});
     Items bag;
     for (ItemType type : {EQUIPMENT, MATERIAL, CONSUMABLE, FAMILIAR, RUNE, ENCHANT, MOUNT, FISH, BAIT, BOBBER})
         for (Item item : server.rules().all(type)) {

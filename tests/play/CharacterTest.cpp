@@ -5,8 +5,6 @@
 #include "Project.h"
 #include "model/character/Character.h"
 #include "tools/player/Player.h"
-#include "ui/character/CharacterCustomizeWindow.h"
-#include "ui/dialog/DialogManager.h"
 
 namespace {
 
@@ -21,7 +19,7 @@ TEST_F(CharacterPlay, ANewOneIsGivenANameAndLooks) {
     ASSERT_TRUE(player.until([] { return Main::PROJECT() && Main::PROJECT()->character(); }));
     const Character& character = *Main::PROJECT()->character();
     EXPECT_TRUE(character.getForceCharacterCustomize());
-    DialogManager::showDialog(make<CharacterCustomizeWindow>());
+    ASSERT_TRUE(player.see("CharacterCustomizeWindow"));
     for (const auto& [name, refusal] :
          {std::pair{"", "Please enter a name."}, {"Mira", "Somebody else has this name."}}) {
         player.type("CharacterCustomizeWindow/characterNameTxt", name);

@@ -14,13 +14,8 @@ namespace {
 TEST(CurrencyPlay, WindowsHaveInSightWhatTheyAskFor) {
     LocalWorld world;
     world.start();
-    Player player(world);
+    Player player(world, {.parameters = {{"userID", "veteran"}}});
     player.press("ServerSelectWindow/ServerSelectTile");
-    player.press("CharacterLoginEmailWindow/createBtn");
-    player.type("CharacterCreateWindow/emailTxt", "wick@lampwick.org");
-    player.type("CharacterCreateWindow/passwordTxt", "Moth");
-    player.type("CharacterCreateWindow/passwordAgainTxt", "Moth");
-    player.press("CharacterCreateWindow/createBtn");
     EXPECT_TRUE(player.until(DialogManager::hasDialogUI)) << "the town has them";
     EXPECT_TRUE(player.until([] { return !DialogManager::hasPopup(); }));
 

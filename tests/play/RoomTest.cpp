@@ -38,30 +38,49 @@ struct RoomPlay : testing::Test {
             if (door->objectRef->value == id)
                 room()->movement->moveToObject(*door);
     }
+    // A tile, seen from where the player stands.
+    static GridTile* beside(int across, int down) {
+        return room()->getTileByPosition(me().tile()->xPos + across, me().tile()->yPos + down);
+    }
     // Where a tile is on the screen.
     static Point pointOf(const GridTile& tile) { return room()->container().localToGlobal(tile.getPosition()); }
 
-    Player::Options as(const std::string& user) const { return {.parameters = {{"userID", user}}}; }
-
+    const Player::Options veteran{.parameters = {{"userID", "veteran"}}};
     LocalWorld world;
 };
 
+TEST_F(RoomPlay, ANewPlayerComesFromNothingIntoTheTown) {
+    Player player(world);
+    player.press("ServerSelectWindow/ServerSelectTile");
+    player.press("CharacterLoginEmailWindow/createBtn");
+    player.type("CharacterCreateWindow/emailTxt", "wick@lampwick.org");
+    player.type("CharacterCreateWindow/passwordTxt", "Moth");
+    player.type("CharacterCreateWindow/passwordAgainTxt", "Moth");
+    player.press("CharacterCreateWindow/createBtn");
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    player.type("CharacterCustomizeWindow/characterNameTxt", "Wick");
+    player.press("CharacterCustomizeWindow/genderFemaleBtn");
+    player.press("CharacterCustomizeWindow/saveBtn");
+    player.press("DialogWindow/yesBtn");
+    ASSERT_TRUE(player.until([] { return !DialogManager::hasPopup(); }));
+    const CharacterData& seen = room()->getPlayer(LoggedInPlayer::current()->id())->characterData();
+    EXPECT_EQ(seen.name, "Wick");
+    EXPECT_EQ(seen.gender, "F");
+    EXPECT_FALSE(player.sees("GameBackground"));
+}
+
 TEST_F(RoomPlay, APlayerWalksWhereHePoints) {
-    Player player(world, as("wick"));
+    Player player(world, veteran);
     player.press("ServerSelectWindow/ServerSelectTile");
     ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
     auto stands = [&](const GridTile& tile) {
         return player.until([&] { return !me().moving() && me().tile() == &tile; });
     };
-    auto beside = [](int across, int down) {
-        return room()->getTileByPosition(me().tile()->xPos + across, me().tile()->yPos + down);
-    };
-
     GridTile* right = beside(3, 0);
     player.press(pointOf(*right));
     EXPECT_TRUE(player.sees("ClickIndicator"));
     EXPECT_TRUE(stands(*right));
-    EXPECT_FALSE(player.sees("ClickIndicator"));
+    EXPECT_TRUE(player.until([&] { return !player.sees("ClickIndicator"); }, 1));
 
     // A pointer that stays down leads on.
     GridTile *above = beside(0, -1), *left = beside(-2, 0);
@@ -78,7 +97,7 @@ TEST_F(RoomPlay, APlayerWalksWhereHePoints) {
 }
 
 TEST_F(RoomPlay, DoorsLeadToTheOtherRoomsAndBack) {
-    Player player(world, as("veteran"));
+    Player player(world, veteran);
     player.press("ServerSelectWindow/ServerSelectTile");
     ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
     const Weak<Instance> town = room();
@@ -94,7 +113,7 @@ TEST_F(RoomPlay, DoorsLeadToTheOtherRoomsAndBack) {
 }
 
 TEST_F(RoomPlay, PlayersSeeEachOther) {
-    Player player(world, as("wick"));
+    Player player(world, veteran);
     player.press("ServerSelectWindow/ServerSelectTile");
     ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
 
@@ -106,14 +125,14 @@ TEST_F(RoomPlay, PlayersSeeEachOther) {
     InstancePlayer& rill = *room()->getPlayer(id);
     EXPECT_TRUE(player.until([&] { return player.text("InstancePlayer/nameTxt") == "<b>Rill</b>"; }));
 
-    const int goal = me().tile()->id;
+    const int goal = beside(4, 1)->id;
     other->send("{act0: 2, ins2: " + std::to_string(goal) + ", ins3: 2.0}", ServerExtensions::INSTANCE_EXTENSION,
                 other->room);
     EXPECT_TRUE(player.until([&] { return rill.tile()->id == goal && !rill.moving(); }));
     EXPECT_EQ(rill.speedMult(), 2);
 
     other->heard.clear();
-    GridTile* next = room()->getTileByPosition(me().tile()->xPos + 2, me().tile()->yPos);
+    GridTile* next = beside(-2, 0);
     player.press(pointOf(*next));
     EXPECT_TRUE(player.until(
         [&] { return other->heardInRoom(int(InstanceAction::PLAYER_MOVEMENT)).get(INSTANCE_TILE_ID) == next->id; }));
@@ -122,7 +141,7 @@ TEST_F(RoomPlay, PlayersSeeEachOther) {
 }
 
 TEST_F(RoomPlay, OthersAreSeenFishing) {
-    Player player(world, as("veteran"));
+    Player player(world, veteran);
     player.press("ServerSelectWindow/ServerSelectTile");
     ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
     Main::PROJECT()->doEnterInstance(InstanceBook::lookup(3));
@@ -135,7 +154,7 @@ TEST_F(RoomPlay, OthersAreSeenFishing) {
     other->ask(0, 2, "{ins0: 3}");
     ASSERT_TRUE(player.until([&] { return room()->getPlayer(id); }));
     InstancePlayer& rill = *room()->getPlayer(id);
-    const int spot = room()->getTileByPosition(me().tile()->xPos + 2, me().tile()->yPos)->id;
+    const int spot = beside(2, 0)->id;
     auto does = [&](const std::string& action) {
         other->send("{act0: " + action + "}", ServerExtensions::INSTANCE_EXTENSION, other->room);
         player.step(2);
@@ -153,7 +172,7 @@ TEST_F(RoomPlay, OthersAreSeenFishing) {
 }
 
 TEST_F(RoomPlay, NothingThatTheServerGetsWrongEndsTheGame) {
-    Player player(world, as("wick"));
+    Player player(world, veteran);
     player.press("ServerSelectWindow/ServerSelectTile");
     ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
     const Weak<Instance> town = room();
@@ -179,7 +198,7 @@ TEST_F(RoomPlay, NothingThatTheServerGetsWrongEndsTheGame) {
 }
 
 TEST_F(RoomPlay, AnInterruptedSceneStillComesUnlessThePlayerLeaves) {
-    Player player(world, as("wick"));
+    Player player(world, veteran);
     player.press("ServerSelectWindow/ServerSelectTile");
     ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
     Main::PROJECT()->doEnterInstance(InstanceBook::lookup(3));

@@ -71,7 +71,7 @@ TEST_F(LoginRecordTest, IsUnderstoodWhole) {
 
     EXPECT_EQ(character->tier(), 2);
     EXPECT_EQ(character->getZoneRef()->id, 1);
-    EXPECT_TRUE(character->getForceCharacterCustomize());
+    EXPECT_FALSE(character->getForceCharacterCustomize());
     EXPECT_TRUE(character->energy->seconds() > 0);
     EXPECT_GT(character->nbpMilliseconds(), 0);
 
