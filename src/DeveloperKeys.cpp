@@ -2,6 +2,7 @@
 
 #include "Main.h"
 #include "Project.h"
+#include "Scenes.h"
 #include "model/character/Character.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
@@ -14,23 +15,40 @@
 #include "runtime/storage/Storage.h"
 #include "ui/game/FPSCounter.h"
 #include "ui/game/GameContainer.h"
+#include "ui/instance/Instance.h"
 
 namespace {
 
 bool everybody() {
     return true;
 }
-bool developers() {
+bool administrators() {
     const Character* character = Main::PROJECT() ? Main::PROJECT()->character() : nullptr;
-    return !AppInfo::live() || (character && character->admin());
+    return character && character->admin();
+}
+bool developers() {
+    return !AppInfo::live() || administrators();
+}
+bool notLive() {
+    return !AppInfo::live();
 }
 
 }  // namespace
 
+template <auto TOOL>
+void DeveloperKeys::inRoom() {
+    const Project* project = Main::PROJECT();
+    if (Instance* room = project && project->scenes() ? project->scenes()->instance() : nullptr)
+        (room->*TOOL)();
+}
+
 const DeveloperKeys::Row DeveloperKeys::ROWS[] = {
     {KeyboardEvent::F1 + 5, developers, &DeveloperKeys::toggleLogos},
     {KeyboardEvent::F1 + 6, developers, &DeveloperKeys::toggleTesting},
+    {KeyboardEvent::F1 + 7, developers, &DeveloperKeys::inRoom<&Instance::reloadAssets>},
     {KeyboardEvent::F1 + 8, everybody, &DeveloperKeys::takeScreenshot},
+    {KeyboardEvent::F1 + 9, administrators, &DeveloperKeys::inRoom<&Instance::printData>},
+    {KeyboardEvent::F1 + 11, notLive, &DeveloperKeys::inRoom<&Instance::toggleDebugDisplays>},
 };
 
 DeveloperKeys::DeveloperKeys() = default;

@@ -27,6 +27,9 @@ private:
     void toggleLogos();
     // The fast mode, with the frame rate.
     void toggleTesting();
+    // A tool of the room that the player is in.
+    template <auto TOOL>
+    void inRoom();
 
     Ref<FPSCounter> _counter;
 };

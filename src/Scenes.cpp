@@ -15,6 +15,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/game/TransitionScreen.h"
 #include "ui/instance/Instance.h"
+#include "ui/instance/InstanceMovement.h"
 
 void Scenes::created() {
     GameDALC::addEventListener(GameDALC::ENTER_INSTANCE, this, &Scenes::onEnterInstance);
@@ -64,6 +65,10 @@ void Scenes::set(Place place, const Ref<GameScreen>& scene) {
         _hub.addChildAt(current(), 0);
     Main::hideBackground();
     DialogManager::showUI(current() == instance());
+    if (current() != instance())
+        return;
+    if (const int type = std::exchange(_autoTravelType, -1); type >= 0)
+        instance()->movement->moveToObjectRefType(type, InstanceMovement::ANY);
 }
 
 void Scenes::discard(Place place) {

@@ -25,6 +25,9 @@ public:
     // The one that is seen; nothing before the first.
     GameScreen* current() const;
 
+    // Sends the player to an object of a type, of InstanceObjectRef, as soon as he has entered the next room.
+    void setAutoTravelType(int type) { _autoTravelType = type; }
+
     // Ends them all, and those that were about to come.
     void clear();
 
@@ -42,4 +45,5 @@ private:
 
     Project& _hub;
     std::array<Ref<GameScreen>, PLACES> _scenes;
+    int _autoTravelType = -1;
 };

@@ -108,8 +108,11 @@ TEST_F(RoomPlay, DoorsLeadToTheOtherRoomsAndBack) {
     EXPECT_FALSE(room()->getObjectByLink("siege"));
     go("1");
     ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    Main::PROJECT()->scenes()->setAutoTravelType(InstanceObjectRef::OBJECT_TYPE_FISHING_SHOP);
     go("3");
     ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_FISHING));
+    const InstanceObject& shop = *room()->getObjectsByRefType(InstanceObjectRef::OBJECT_TYPE_FISHING_SHOP).front();
+    EXPECT_TRUE(player.until([&] { return std::abs(me().tile()->xPos - shop.tile()->xPos) <= 3 && !me().moving(); }));
 }
 
 TEST_F(RoomPlay, PlayersSeeEachOther) {

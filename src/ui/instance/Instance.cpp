@@ -85,7 +85,8 @@ void Instance::onShown() {
 
 void Instance::onScreenUpdate() {
     updateBounds();
-    updateCamera(false);
+    // On a larger screen the room may have to be shown larger.
+    setZoom(zoom());
 }
 
 void Instance::setData(const Ref<GuildHallData>& data) {

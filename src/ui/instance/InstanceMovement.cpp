@@ -56,8 +56,6 @@ void InstanceMovement::start() {
     Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &InstanceMovement::onFrame);
     if (_instance.focus())
         _instance.focus()->addEventListener(GridEvent::MOVEMENT_END, this, &InstanceMovement::onArrival);
-    if (const int type = std::exchange(_autoTravelType, -1); type >= 0)
-        moveToObjectRefType(type, ANY);
 }
 
 void InstanceMovement::stop() {

@@ -32,8 +32,6 @@ public:
     // The same with an object of a type, the nearest one or any. False when there is none.
     enum Choice { ANY, CLOSEST };
     bool moveToObjectRefType(int type, Choice choice);
-    // The same in the room that is entered next; -1 for nothing.
-    static void setAutoTravelType(int type) { _autoTravelType = type; }
 
 private:
     void onPress(const MouseEvent& event);
@@ -45,8 +43,6 @@ private:
     void checkHold();
     void letGo();
     void onArrival();
-
-    static inline int _autoTravelType = -1;
 
     Instance& _instance;
     bool _allowed = true;

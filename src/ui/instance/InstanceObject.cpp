@@ -7,10 +7,20 @@
 #include "model/utility/DelayFunction.h"
 #include "model/utility/DisplayTree.h"
 #include "model/utility/Random.h"
-#include "runtime/display/Shape.h"
 #include "ui/assets/ClipAsset.h"
 #include "ui/event/EventStatues.h"
 #include "ui/instance/Instance.h"
+
+namespace {
+
+// Statues bring their own looks, when there are any.
+bool needsArt(const InstanceObjectRef& object) {
+    return object.type != InstanceObjectRef::OBJECT_TYPE_PVP_STATUES &&
+           object.type != InstanceObjectRef::OBJECT_TYPE_FISHING_STATUES &&
+           object.type != InstanceObjectRef::OBJECT_TYPE_RAID;
+}
+
+}  // namespace
 
 InstanceObject::InstanceObject(Instance& instance, GridTile* tile, const Ref<InstanceObjectRef>& objectRef)
     : GridObject({.grid = &instance,
@@ -19,7 +29,9 @@ InstanceObject::InstanceObject(Instance& instance, GridTile* tile, const Ref<Ins
                   .clickable = objectRef->getClickable(),
                   .data = objectRef,
                   .order = objectRef->order}),
-      objectRef(objectRef) {
+      objectRef(objectRef),
+      _missing(make<Shape>()) {
+    addChild(_missing);
     setOffset(objectRef->offset);
 }
 
@@ -34,6 +46,7 @@ void InstanceObject::loadAssets() {
         objectRef->displayRef ? objectRef->displayRef->getAsset(true, Instance::OBJECT_SCALE) : nullptr;
     setAsset(nullptr);
     setAsset(asset);
+    showMissing(!asset && needsArt(*objectRef));
     if (!asset)
         return;
     asset->addEventListener(AssetEvent::ANIMATION_END, this, &InstanceObject::checkActions);
@@ -65,6 +78,17 @@ void InstanceObject::showStatues(const std::vector<Ref<CharacterData>>& leaders)
 void InstanceObject::onAssetLoaded() {
     update();
     setLight(Util::getChildWithName(asset().get(), "light"));
+    showMissing(asset()->bounds().empty());
+}
+
+void InstanceObject::showMissing(bool missing) {
+    _missing->clear();
+    if (!missing)
+        return;
+    const double size = grid()->size();
+    const Rectangle square{-size / 2, -size / 2, size, size};
+    _missing->fillRectangle(square, 0x00FF00, 0.5);
+    _missing->strokeRectangle(square, 1, 0);
 }
 
 void InstanceObject::setLight(DisplayObject* light) {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "model/instance/InstanceObjectRef.h"
+#include "runtime/display/Shape.h"
 #include "ui/grid/GridObject.h"
 
 class CharacterData;
@@ -31,11 +32,14 @@ private:
     void created() override;
     void onAssetLoaded();
     void setLight(DisplayObject* light);
+    void showMissing(bool missing);
     void wait(const std::vector<std::string>& seconds);
     // These two give false when there is nothing to wait for.
     bool move(const std::string& tile);
     bool animate(const std::string& label);
 
+    // A square in the place of art that does not exist.
+    const Ref<Shape> _missing;
     // What a lamp throws onto the ground, below all that stands there.
     Ref<DisplayObject> _light;
     // The number of the action that comes next.

@@ -60,6 +60,7 @@ TEST_F(InstanceObjectTest, BlocksItsTilesWhileItIsThere) {
     const Ref<Instance> instance = room("<object link='well' tile='4' collision='4,9,77'/><object/>");
     EXPECT_EQ(instance->objects().size(), 1u) << "what stands nowhere is left out";
     EXPECT_FALSE(instance->getTileByID(4)->walkable);
+    EXPECT_EQ(instance->getObjectByLink("well")->bounds().width, 51) << "what has no art can still be seen and pressed";
     instance->removeObject(instance->getObjectByLink("well"));
     EXPECT_TRUE(instance->getTileByID(4)->walkable);
     EXPECT_FALSE(instance->getTileByID(9)->walkable) << "it never was";
