@@ -49,26 +49,37 @@ void Scenes::refuse(int errorCode) {
 }
 
 void Scenes::enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets) {
-    DialogManager::showTransition(make<TransitionScreen>(TransitionScreen::Options{
-        .owner = this, .onToggle = [this, place, scene] { set(place, scene); }, .assets = assets}));
+    // Windows belong to a room, and stay when another room comes.
+    if (place != INSTANCE)
+        DialogManager::clearDialogs({.removeChat = false, .scrollOut = true});
+    change(
+        [this, place, scene] {
+            discard(place);
+            if (place == DUNGEON)
+                discard(INSTANCE);
+            _scenes[place] = scene;
+        },
+        assets);
 }
 
-void Scenes::set(Place place, const Ref<GameScreen>& scene) {
-    discard(place);
-    if (place == DUNGEON)
-        discard(INSTANCE);
-    _scenes[place] = scene;
-    for (const Ref<GameScreen>& other : _scenes)
-        if (other && other != current())
-            other->removeFromParent();
-    if (current() && !current()->parent())
-        _hub.addChildAt(current(), 0);
-    Main::hideBackground();
-    DialogManager::showUI(current() == instance());
-    if (current() != instance())
-        return;
-    if (const int type = std::exchange(_autoTravelType, -1); type >= 0)
-        instance()->movement->moveToObjectRefType(type, InstanceMovement::ANY);
+void Scenes::leave(Place place) {
+    change(
+        [this, place] {
+            discard(place);
+            if (instance() && current() == instance())
+                AudioManager::playMusic(instance()->instanceRef->getMusicRef());
+        },
+        {});
+}
+
+// A change that is cut short by another one happens at once, so none is ever lost.
+void Scenes::change(std::function<void()> change, const std::vector<Ref<Asset>>& assets) {
+    const auto toggle = [this, change = std::move(change)] {
+        change();
+        show();
+    };
+    DialogManager::showTransition(
+        make<TransitionScreen>(TransitionScreen::Options{.owner = this, .onToggle = toggle, .assets = assets}));
 }
 
 void Scenes::discard(Place place) {
@@ -76,6 +87,20 @@ void Scenes::discard(Place place) {
         scene->removeFromParent();
         scene->clear();
     }
+}
+
+void Scenes::show() {
+    for (const Ref<GameScreen>& scene : _scenes)
+        if (scene && scene != current())
+            scene->removeFromParent();
+    if (current() && !current()->parent())
+        _hub.addChildAt(current(), 0);
+    Main::hideBackground();
+    DialogManager::showUI(current() == instance());
+    if (current() != instance())
+        return;
+    if (const int type = std::exchange(_autoTravelType, -1); type >= 0 && instance())
+        instance()->movement->moveToObjectRefType(type, InstanceMovement::ANY);
 }
 
 void Scenes::clear() {

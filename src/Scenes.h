@@ -20,7 +20,15 @@ public:
     // The hub holds it from a login to its end, and shows the scenes below all that it shows itself.
     explicit Scenes(Project& hub) : _hub(hub) {}
 
-    // Each may be held without being seen.
+    // From the bottom to the top: the highest one that there is can be seen.
+    enum Place { INSTANCE, DUNGEON, BATTLE, PLACES };
+
+    // Shows a scene as soon as its art has come, in place of the one that is there.
+    void enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets);
+    // Ends a scene, and shows again what lies below it.
+    void leave(Place place);
+
+    // The room, seen or not; nothing in a dungeon.
     Instance* instance() const;
     // The one that is seen; nothing before the first.
     GameScreen* current() const;
@@ -32,16 +40,13 @@ public:
     void clear();
 
 private:
-    // From the bottom to the top.
-    enum Place { INSTANCE, DUNGEON, BATTLE, PLACES };
-
     void created() override;
     void onEnterInstance(const DALCEvent& event);
     void refuse(int errorCode);
 
-    void enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets);
-    void set(Place place, const Ref<GameScreen>& scene);
+    void change(std::function<void()> change, const std::vector<Ref<Asset>>& assets);
     void discard(Place place);
+    void show();
 
     Project& _hub;
     std::array<Ref<GameScreen>, PLACES> _scenes;

@@ -12,6 +12,7 @@
 #include "server/InstanceAction.h"
 #include "tests/play/WorldClient.h"
 #include "tools/player/Player.h"
+#include "ui/assets/Asset.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceMovement.h"
@@ -215,6 +216,44 @@ TEST_F(RoomPlay, AnInterruptedSceneStillComesUnlessThePlayerLeaves) {
     EXPECT_TRUE(player.see("DialogWindow"));
     EXPECT_FALSE(player.sees("Instance"));
     EXPECT_TRUE(player.sees("GameBackground"));
+}
+
+TEST_F(RoomPlay, ABattleHidesTheRoomAndADungeonEndsIt) {
+    Player player(world, veteran);
+    player.press("ServerSelectWindow/ServerSelectTile");
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    Scenes& scenes = *Main::PROJECT()->scenes();
+    const Ref<Instance> town = room();
+    const Ref<GameSprite> battle = make<GameSprite>(), dungeon = make<GameSprite>();
+    auto change = [&] { player.until([&] { return !player.sees("TransitionScreen"); }); };
+
+    scenes.enter(Scenes::BATTLE, battle, {});
+    change();
+    EXPECT_TRUE(battle->stage());
+    EXPECT_FALSE(town->stage());
+    const GridTile* before = me().tile();
+    player.hold(SDLK_w, 0.5);
+    EXPECT_EQ(me().tile(), before) << "nobody walks unseen";
+    world.game().players().back()->room->tell(int(InstanceAction::PLAYER_ENTER),
+                                              messageFromText("{cha1: 500, cha4: 1, ins2: 700}").value());
+    EXPECT_TRUE(player.until([&] { return town->getPlayer(500); })) << "but the room lives on";
+    scenes.leave(Scenes::BATTLE);
+    change();
+    EXPECT_TRUE(town->stage());
+    EXPECT_FALSE(battle->stage());
+
+    scenes.enter(Scenes::DUNGEON, dungeon, {});
+    change();
+    EXPECT_FALSE(room());
+    EXPECT_TRUE(town->objects().empty());
+    Main::PROJECT()->doEnterInstance(InstanceBook::lookup(1));
+    player.until([] { return room(); });
+    change();
+    EXPECT_TRUE(dungeon->stage());
+    EXPECT_FALSE(room()->stage());
+    scenes.leave(Scenes::DUNGEON);
+    change();
+    EXPECT_TRUE(room()->stage());
 }
 
 }  // namespace
