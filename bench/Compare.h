@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <ctime>
 #include <vector>
 
 // In milliseconds.
@@ -12,6 +13,19 @@ double timeOf(const Work& work) {
     auto begin = std::chrono::steady_clock::now();
     work();
     return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
+}
+
+// What the processor spends on it, whatever else the machine does meanwhile. Only this thread counts.
+template <class Work>
+double processorTimeOf(const Work& work) {
+    auto now = [] {
+        timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+    };
+    const double begin = now();
+    work();
+    return now() - begin;
 }
 
 inline double medianOf(std::vector<double> times) {

@@ -1,6 +1,9 @@
 #include "runtime/platform/Window.h"
 
 #include <SDL.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include <cstdlib>
 
@@ -13,6 +16,15 @@ namespace {
     std::exit(EXIT_FAILURE);
 }
 
+// Without a graphics card the driver asks for megabytes with every frame. If the system had them back in between, that
+// would take longer than the drawing.
+void keepMemory() {
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    mallopt(M_TRIM_THRESHOLD, 128 << 20);
+#endif
+}
+
 }  // namespace
 
 Window::Window(const std::string& title, int width, int height, bool offscreen) : _title(title), _offscreen(offscreen) {
@@ -21,6 +33,7 @@ Window::Window(const std::string& title, int width, int height, bool offscreen) 
     // Input methods show their own list of words, and hand over texts of any length.
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+    keepMemory();
     // Neither is ever closed: loading the driver anew for the next window would take longer than all else.
     static const bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_LoadLibrary(nullptr) == 0;
     if (!ready)
