@@ -40,9 +40,9 @@ void Scenes::onEnterInstance(const DALCEvent& event) {
     enter(INSTANCE, instance, instance->getAssets());
 }
 
-// Without any scene there is nowhere to go back to but the start.
+// Without any scene, not even one to come, there is nowhere to go but back to the start.
 void Scenes::refuse(int errorCode) {
-    if (current())
+    if (current() || DialogManager::find<TransitionScreen>())
         DialogManager::showErrorCode(errorCode);
     else
         ServerExtension::disconnect({.error = ErrorCode::getErrorMessage(errorCode)});
