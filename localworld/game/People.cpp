@@ -167,7 +167,7 @@ void Bustle::created() {
 }
 
 void Bustle::wait() {
-    constexpr int LEAST = 4000, MORE = 8000;
+    constexpr int LEAST = 1000, MORE = 3000;
     Timers::after(LEAST + _server.random(MORE), this, [this] {
         stir();
         wait();
@@ -179,17 +179,17 @@ void Bustle::stir() {
                                             "Two more for the rift?",   "Good evening, everybody.",
                                             "Mind the moths.",          "早上好！"};
     Player& player = *_server.players()[_server.random(std::size(PEOPLE))];
-    if (player.away || _server.random(8) == 0) {
+    if (player.away || _server.random(20) == 0) {
         player.away = !player.away;
         if (player.away && player.room)
             Ref<Room>(player.room)->leave(player);
         _server.tellAll(GAME_DALC, player.away ? GameCommand::PLAYER_LOGOUT : GameCommand::PLAYER_LOGIN, idOf(player));
     } else if (!player.room) {
         TownRoom::arrive(_server, player);
-    } else if (_server.random(6) == 0) {
+    } else if (_server.random(15) == 0) {
         player.put(CHARACTER_EQUIPMENT, outfit(_server));
         player.room->onChanged(player);
-    } else if (_server.random(3) == 0) {
+    } else if (_server.random(6) == 0) {
         _server.tellAll(CHAT_DALC, ChatCommand::CHAT_MESSAGE, player.says(LINES[_server.random(std::size(LINES))]));
     } else {
         static_cast<TownRoom&>(*player.room).stroll(player);
