@@ -1,88 +1,54 @@
-// The town with a hundred people, sixty of whom walk about: a whole frame with their ways, animations and depth order,
+// The town with a hundred players, sixty of whom walk about: a whole frame with their ways, animations and depth order,
 // beside the quads that can be seen of it, drawn straight through SDL's renderer.
 #include "Main.h"
 #include "bench/Compare.h"
 #include "bench/Straight.h"
+#include "events/grid/GridEvent.h"
 #include "localworld/LocalWorld.h"
-#include "model/assets/AssetLoader.h"
+#include "localworld/game/GameServer.h"
+#include "model/book/Books.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Random.h"
-#include "model/xml/XMLDocument.h"
-#include "runtime/text/TextField.h"
+#include "model/xml/XMLBook.h"
+#include "runtime/platform/Log.h"
 #include "runtime/time/RunClock.h"
-#include "ui/assets/ClipAsset.h"
-#include "ui/assets/ImageAsset.h"
-#include "ui/grid/Grid.h"
+#include "ui/instance/Instance.h"
+#include "ui/instance/InstancePlayer.h"
+
+using namespace ServerConstants;
 
 namespace {
 
-constexpr int PEOPLE = 100, WALKING = 60;
-constexpr double SCALE = 3;
+constexpr int PLAYERS = 100, WALKING = 60;
 
-struct Dressed : ClipAsset {
-    Dressed() {
-        const Ref<Clip> figure = make<Clip>("gallery/Figure");
-        figure->setScale(SCALE);
-        setObject(figure.get());
-        complete();
+GridTile* somewhere(Grid& room) {
+    GridTile* tile = nullptr;
+    while (!tile || !tile->walkable)
+        tile = room.getTileByID(Util::randomInt(0, int(room.tiles().size()) - 1));
+    return tile;
+}
+
+// Sends everybody on who has arrived.
+struct Guide : Object {
+    void lead(GridObject& player) {
+        player.addEventListener(GridEvent::MOVEMENT_END, this, &Guide::onEnd);
+        send(player);
+    }
+    void onEnd(const GridEvent& event) { send(static_cast<GridObject&>(*event.target())); }
+    static void send(GridObject& player) {
+        Grid& room = *player.grid();
+        player.setPath(room.generatePath(player, somewhere(room)));
     }
 };
 
-struct Person : GridObject {
-    Person(Grid& room, GridTile* home, bool walks) : GridObject({.grid = &room, .tile = home}), walks(walks) {}
-
-    void created() override {
-        GridObject::created();
-        setAsset(make<Dressed>());
-        const Ref<TextField> name = make<TextField>();
-        name->setText("Moonlit " + std::to_string(Util::randomInt(100, 999)));
-        name->setOutlined(true);
-        name->setPosition(-40, -140);
-        addChild(name);
-    }
-    void checkActions() override;
-
-    const bool walks;
-};
-
-struct Town : Grid {
-    explicit Town(const XMLReader& room)
-        : Grid({.width = room["width"].integer(), .height = room["height"].integer(), .size = room["size"].integer()}) {
-        for (GridTile& tile : tiles())
-            tile.walkable = room["walkable"].written[tile.id] == '0';
-        const Ref<ImageAsset> ground = AssetLoader::getImageAsset("assets/instance/town.png", {.scale = SCALE});
-        panel().contents().addChildAt(ground.get(), 0);
-        for (const XMLReader& row : room.children("objects/object")) {
-            const Ref<GridObject> thing = make<GridObject>(GridObjectOptions{
-                .grid = this, .tile = getTileByID(row["tile"].integer()), .order = row["order"].integer()});
-            thing->setOffset(row["offset"].point());
-            if (row["asset"].exists())
-                thing->setAsset(AssetLoader::getAsset("assets/instance/object/" + row["asset"].text(),
-                                                      {.scale = SCALE, .definition = row["definition"].text()}));
-            addObject(thing.get());
-        }
-        for (int i = 0; i < PEOPLE; ++i)
-            people.push_back(make<Person>(*this, somewhere(), i < WALKING));
-        for (const Ref<Person>& person : people)
-            addObject(person.get());
-        setFocus(people.back().get());
-        people.back()->setTile(getTileByPosition(xCount() / 2, yCount() / 2));
-    }
-
-    GridTile* somewhere() {
-        GridTile* tile = nullptr;
-        while (!tile || !tile->walkable)
-            tile = getTileByID(Util::randomInt(0, int(tiles().size()) - 1));
-        return tile;
-    }
-
-    std::vector<Ref<Person>> people;
-};
-
-void Person::checkActions() {
-    Town& town = static_cast<Town&>(*grid());
-    if (walks)
-        setPath(town.generatePath(*this, town.somewhere()));
+// The people of the local world, again and again.
+Ref<Instance> makeTown(LocalWorld& world) {
+    const Ref<Instance> town = Instance::fromMessage(Message().put(INSTANCE_ID, 1));
+    const auto& people = world.game().players();
+    for (int i = 0; i < PLAYERS; ++i)
+        town->addPlayer(
+            people[i % people.size()]->profile().put(CHARACTER_ID, i + 1).put(INSTANCE_TILE_ID, somewhere(*town)->id));
+    return town;
 }
 
 }  // namespace
@@ -90,23 +56,29 @@ void Person::checkActions() {
 int main() {
     // Mesa draws on one thread for both, so that other programs disturb the measure less.
     setenv("LP_NUM_THREADS", "0", 0);
+    setLogSink([](const std::string&) {});
     Util::seedRandom(1);
     LocalWorld world;
     world.start();
     AppInfo::init(world.startParameters(), "");
     Application application({.offscreen = true, .steppedTime = true});
     const Context context;
+    XMLBook::fromMessage(world.game().archive("en"));
+    Books::init();
     const Ref<Main> root = make<Main>(&application.stage());
-    const XMLDocument rooms(Tables().documents().at("InstanceBook.xml"));
     const Ref<Straight::Scene> scene = make<Straight::Scene>();
-    const Ref<Town> town = make<Town>(*rooms.root().children("instance").begin());
+    const Ref<Instance> town = makeTown(world);
     scene->addChild(town);
     application.stage().addChild(scene);
     // The art comes.
     application.step(1000);
+    const Ref<Guide> guide = make<Guide>();
+    for (int i = 1; i <= WALKING; ++i)
+        guide->lead(*town->getPlayer(i));
+    GridObject& focus = *town->getPlayer(PLAYERS);
+    focus.setTile(town->getTileByPosition(town->xCount() / 2, town->yCount() / 2));
+    town->setFocus(&focus);
     town->updateCamera(false);
-    for (const Ref<Person>& person : town->people)
-        person->checkActions();
     Straight straight(context, 800, 480);
 
     auto ours = [&] {

@@ -13,6 +13,8 @@ namespace {
 constexpr double NAME_MARGIN = 10;
 // How much higher the name of a rider is.
 constexpr double MOUNT_NAME_OFFSET = -50;
+// How far above the feet the camera looks, in pixels of the screen.
+constexpr double CAMERA_HEIGHT = 20, MOUNT_CAMERA_HEIGHT = 40;
 
 }  // namespace
 
@@ -70,8 +72,7 @@ void InstancePlayer::loadCharacterData() {
     nameTxt.setHtmlText(_characterData->parsedName());
     nameTxt.setWidth(nameTxt.textWidth() + NAME_MARGIN);
     nameTxt.setX(-nameTxt.width() / 2);
-    const bool rides = static_cast<CharacterDisplay&>(*asset()).mount();
-    nameTxt.setY(nameTxt.layoutPosition->y + (rides ? MOUNT_NAME_OFFSET : 0));
+    nameTxt.setY(nameTxt.layoutPosition->y + (rides() ? MOUNT_NAME_OFFSET : 0));
 }
 
 void InstancePlayer::setPath(const std::vector<GridTile*>& path) {
@@ -82,6 +83,16 @@ void InstancePlayer::setPath(const std::vector<GridTile*>& path) {
 void InstancePlayer::updateMovementSpeedMult() {
     if (const Character* character = isMe() ? Main::PROJECT()->character() : nullptr)
         setSpeedMult(1 + character->getGameModifierValueTotal(GameModifier::TYPE_MOVEMENT_SPEED_MULT));
+}
+
+Point InstancePlayer::getCameraPoint() const {
+    const Point feet = gridPoint();
+    return {feet.x, feet.y - (rides() ? MOUNT_CAMERA_HEIGHT : CAMERA_HEIGHT) / grid()->zoom()};
+}
+
+bool InstancePlayer::rides() const {
+    const auto* figure = dynamic_cast<const CharacterDisplay*>(asset().get());
+    return figure && figure->mount();
 }
 
 void InstancePlayer::clear() {

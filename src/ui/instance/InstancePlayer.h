@@ -46,12 +46,15 @@ public:
     void loadAssets() override;
     // The own figure walks as fast as the character can now; the server tells the speed of the others.
     void setPath(const std::vector<GridTile*>& path) override;
+    // The figure is in the middle, not its feet.
+    Point getCameraPoint() const override;
     void clear() override;
 
 private:
     void created() override;
     void onFigureLoaded();
     void loadCharacterData();
+    bool rides() const;
     void updateMovementSpeedMult();
 
     // At once, or with all that leads to it.
