@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include "runtime/storage/CredentialStore.h"
 #include "runtime/storage/Storage.h"
 
 namespace {

@@ -39,6 +39,7 @@
 #include "runtime/layout/PackagedArt.h"
 #include "runtime/platform/Application.h"
 #include "runtime/render/Renderer.h"
+#include "runtime/storage/CredentialStore.h"
 #include "runtime/storage/Storage.h"
 #include "tools/player/Player.h"
 

@@ -108,7 +108,7 @@ ClipArt::Slot ClipMaker::lightAround(const ArtText& art) {
 
 // Stores a picture without its empty rim, and once only.
 ClipArt::Key ClipMaker::show(const Pixels& pixels, Point pivot) {
-    const Rectangle ink = inkOf(pixels);
+    const Rectangle ink = pixels.ink();
     if (ink.empty())
         return {.shown = false};
     ClipArt::Picture picture{int(ink.width), int(ink.height), {pivot.x - ink.x, pivot.y - ink.y}};

@@ -7,24 +7,7 @@ namespace {
 
 constexpr int PIECE_SIZE = 56, ICON_SIZE = 24, ICON_MARGIN = 1, PROMOTION_WIDTH = 230, PROMOTION_HEIGHT = 130;
 
-bool visible(const Pixels& pixels, int x, int y) {
-    return pixels.bytes[std::size_t(y * pixels.width + x) * 4 + 3] > 0;
-}
-
 }  // namespace
-
-Rectangle inkOf(const Pixels& pixels) {
-    int left = pixels.width, top = pixels.height, right = 0, bottom = 0;
-    for (int y = 0; y < pixels.height; ++y)
-        for (int x = 0; x < pixels.width; ++x)
-            if (visible(pixels, x, y)) {
-                left = std::min(left, x);
-                right = std::max(right, x + 1);
-                top = std::min(top, y);
-                bottom = y + 1;
-            }
-    return {double(left), double(top), double(right - left), double(bottom - top)};
-}
 
 Pixels cut(const Pixels& pixels, int left, int top, int width, int height) {
     Pixels part{width, height, std::vector<std::uint8_t>(std::size_t(width * height) * 4)};
@@ -51,8 +34,8 @@ Pixels promotion(const ArtText& art, int frame, const Palette& palette) {
 Pixels portrait(const ArtText& art, const Palette& palette) {
     const int inner = ICON_SIZE - 2 * ICON_MARGIN;
     const Pixels rest = art.pixels(1, palette);
-    const int top = int(inkOf(rest).y);
-    const Rectangle head = inkOf(cut(rest, 0, top, rest.width, inner / 2));
+    const int top = int(rest.ink().y);
+    const Rectangle head = cut(rest, 0, top, rest.width, inner / 2).ink();
     const Pixels face = cut(rest, int(head.x + (head.width - inner) / 2), top, inner, inner);
     return cut(face, -ICON_MARGIN, -ICON_MARGIN, ICON_SIZE, ICON_SIZE);
 }

@@ -3,8 +3,6 @@
 
 #include "runtime/layout/ArtText.h"
 
-// The pixels that are not transparent all lie in it.
-Rectangle inkOf(const Pixels& pixels);
 // A part of a picture. Beyond its edges it is transparent.
 Pixels cut(const Pixels& pixels, int left, int top, int width, int height);
 

@@ -58,11 +58,8 @@ Player::Player(LocalWorld& world, const Options& options) {
         Main::SAVE_STATE().clear();
     Main::SAVE_STATE().setLanguage(options.language);
     Main::SAVE_STATE().setLogosDisabled(!options.logos);
-    _application = std::make_unique<Application>(Application::Options{.width = options.width,
-                                                                      .height = options.height,
-                                                                      .offscreen = true,
-                                                                      .steppedTime = true,
-                                                                      .sound = false});
+    _application = std::make_unique<Application>(Application::Options{
+        .width = options.width, .height = options.height, .offscreen = true, .steppedTime = true, .sound = false});
     _root = make<Main>(&_application->stage());
     _application->stage().addChild(_root);
     _root->start();

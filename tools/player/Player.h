@@ -5,7 +5,8 @@
 //   player.press("ServerSelectWindow/ServerSelectTile");
 //   EXPECT_TRUE(player.see("CharacterLoginEmailWindow/loginBtn"));
 //
-// An object is named by its class or by its name in the layout; a path leads from one to another below it, at any depth.
+// An object is named by its class or by its name in the layout; a path leads from one to another below it, at any
+// depth.
 #pragma once
 
 #include <SDL_keycode.h>

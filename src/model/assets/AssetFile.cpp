@@ -8,7 +8,7 @@
 void AssetFile::load(std::function<void()> done) {
     auto complete = [this, done = std::move(done)](bool found) {
         if (!found)
-            trace("ERROR: Couldn't load image url " + _path);
+            error("Couldn't load image url " + _path);
         _loaded = true;
         _loadedPerc = 1;
         dispatchEvent(Event::COMPLETE);

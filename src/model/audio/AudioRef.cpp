@@ -23,7 +23,7 @@ void AudioRef::load() {
     auto use = [this](const std::string& bytes, bool local) { return read(bytes, local); };
     AssetSource::load(url, _loadLocal, this, use, [this](bool found) {
         if (!found)
-            trace("ERROR: Couldn't load url " + url);
+            error("Couldn't load url " + url);
         _loading = false;
         _loaded = true;
         dispatchEvent(Event::COMPLETE);

@@ -12,11 +12,16 @@ void Queue::startMovement() {
     if (_movementInProgress || _paused || isEmpty())
         return;
     _movementInProgress = true;
+    const int movement = ++_movement;
     QueueObject entry = std::move(_movementQueue.front());
     _movementQueue.pop_front();
     entry.func();
+    // One that has been ended early must not take the time of those behind it.
     if (entry.duration > 0)
-        DelayFunction::delay(entry.duration, this, [this] { endMovement(); });
+        DelayFunction::delay(entry.duration, this, [this, movement] {
+            if (movement == _movement)
+                endMovement();
+        });
 }
 
 void Queue::endMovement() {

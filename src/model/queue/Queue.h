@@ -32,6 +32,8 @@ public:
 
 private:
     std::deque<QueueObject> _movementQueue;
+    // The number of the action that runs, or ran last.
+    int _movement = 0;
     bool _movementInProgress = false;
     bool _paused = false;
 };

@@ -1,8 +1,8 @@
 // A world that players choose among: a game server, perhaps with several instances.
 #pragma once
 
-#include "model/book/Table.h"
 #include "model/book/BaseRef.h"
+#include "model/book/Table.h"
 
 // One running part of a world, by the name that the server gives it.
 class ServerInstanceRef : public Object {

@@ -9,6 +9,7 @@
 #include "model/utility/Parse.h"
 #include "model/utility/TextValue.h"
 #include "runtime/platform/Log.h"
+#include "runtime/storage/CredentialStore.h"
 #include "runtime/storage/Storage.h"
 
 namespace {

@@ -22,7 +22,7 @@ std::shared_ptr<const SoundFile> SoundFile::open(std::vector<std::uint8_t> bytes
     file->rate = int(info->rate);
     file->seconds = seconds;
     if (const char* start = vorbis_comment_query(ov_comment(&reader.vorbis(), -1), "LOOPSTART", 0))
-        file->loopStart = std::clamp(std::atof(start) / file->rate, 0.0, seconds);
+        file->loopStart = std::clamp(double(std::strtol(start, nullptr, 10)) / file->rate, 0.0, seconds);
     return file;
 }
 

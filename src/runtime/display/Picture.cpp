@@ -11,6 +11,20 @@
 #include "runtime/render/Renderer.h"
 #include "runtime/render/Textures.h"
 
+Rectangle Pixels::ink() const {
+    int left = width, top = height, right = 0, bottom = 0;
+    const std::uint8_t* pixel = bytes.data();
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x, pixel += 4)
+            if (pixel[3] > 0) {
+                left = std::min(left, x);
+                right = std::max(right, x + 1);
+                top = std::min(top, y);
+                bottom = y + 1;
+            }
+    return right > 0 ? Rectangle{double(left), double(top), double(right - left), double(bottom - top)} : Rectangle{};
+}
+
 Picture::Picture() : _storage(std::make_unique<Storage>()) {}
 
 Picture::~Picture() = default;
@@ -24,11 +38,6 @@ Ref<Picture> Picture::sized(int width, int height) {
 
 Ref<Picture> Picture::packaged(const std::string& path, int frame) {
     return PackagedArt::picture(path, frame);
-}
-
-int Picture::packagedFrames(const std::string& path) {
-    const ArtText* art = PackagedArt::find(path);
-    return art ? art->frameCount() : 0;
 }
 
 Ref<Picture> Picture::fromPixels(Pixels pixels, double scale, Point pivot, std::optional<Slice> slice) {

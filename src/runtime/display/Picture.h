@@ -19,6 +19,9 @@ struct Pixels {
     int width = 0;
     int height = 0;
     std::vector<std::uint8_t> bytes;
+
+    // The part that is not transparent; empty when there is none.
+    Rectangle ink() const;
 };
 
 class Picture : public Object {
@@ -34,8 +37,6 @@ public:
     // One frame of a packaged picture, by its path below the art folder and the number of the frame, from 1.
     // A missing one is an empty picture and a line in the log.
     static Ref<Picture> packaged(const std::string& path, int frame = 1);
-    // 0 for a missing one.
-    static int packagedFrames(const std::string& path);
     // Art of another source tells how it wants to be shown.
     static Ref<Picture> fromPixels(Pixels pixels, double scale = 1, Point pivot = {}, std::optional<Slice> slice = {});
     // PNG or JPEG. Nothing for what cannot be decoded, with one line that names the source and the fault.

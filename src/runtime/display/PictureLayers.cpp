@@ -27,56 +27,54 @@ Pixel over(const Pixel& upper, const Pixel& lower) {
     return result;
 }
 
+std::size_t placeOf(const Pixels& pixels, int x, int y) {
+    return (std::size_t(y) * pixels.width + x) * 4;
+}
+
+Pixel pixelAt(const Pixels& pixels, int x, int y) {
+    Pixel pixel;
+    std::copy_n(&pixels.bytes[placeOf(pixels, x, y)], pixel.size(), pixel.begin());
+    return pixel;
+}
+
 class Canvas {
 public:
-    explicit Canvas(const Rectangle& area)
-        : _area(area),
-          _width(int(area.width)),
-          _pixels(std::size_t(area.width * area.height)) {}
+    explicit Canvas(const Rectangle& area) : _corner{area.x, area.y}, _pixels{int(area.width), int(area.height), {}} {
+        _pixels.bytes.resize(std::size_t(_pixels.width) * _pixels.height * 4);
+    }
 
     void draw(const PictureLayer& layer) {
         const Pixels source = layer.picture->pixels();
         const bool plain = layer.filter == ColorMatrix{};
-        const int left = int(layer.corner.x - _area.x), top = int(layer.corner.y - _area.y);
+        const int left = int(layer.corner.x - _corner.x), top = int(layer.corner.y - _corner.y);
         for (int y = 0; y < source.height; ++y)
             for (int x = 0; x < source.width; ++x) {
-                Pixel pixel;
-                std::copy_n(&source.bytes[(std::size_t(y) * source.width + x) * 4], 4, pixel.begin());
+                Pixel pixel = pixelAt(source, x, y);
                 if (pixel[3] == 0)
                     continue;
                 if (!plain)
                     pixel = filtered(pixel, layer.filter);
-                Pixel& target = at(left + x, top + y);
-                target = pixel[3] == 255 ? pixel : over(pixel, target);
+                if (pixel[3] < 255)
+                    pixel = over(pixel, pixelAt(_pixels, left + x, top + y));
+                std::ranges::copy(pixel, &_pixels.bytes[placeOf(_pixels, left + x, top + y)]);
             }
     }
 
     Ref<Picture> picture() const {
-        int left = _width, top = int(_area.height), right = 0, bottom = 0;
-        for (int y = 0; y < int(_area.height); ++y)
-            for (int x = 0; x < _width; ++x)
-                if (at(x, y)[3] > 0) {
-                    left = std::min(left, x);
-                    right = std::max(right, x + 1);
-                    top = std::min(top, y);
-                    bottom = y + 1;
-                }
-        if (right == 0)
+        const Rectangle ink = _pixels.ink();
+        if (ink.empty())
             return nullptr;
-        Pixels seen{right - left, bottom - top, {}};
-        for (int y = top; y < bottom; ++y)
-            for (int x = left; x < right; ++x)
-                seen.bytes.insert(seen.bytes.end(), at(x, y).begin(), at(x, y).end());
-        return Picture::fromPixels(std::move(seen), 1, {-_area.x - left, -_area.y - top});
+        Pixels seen{int(ink.width), int(ink.height), {}};
+        for (int y = int(ink.y); y < int(ink.bottom()); ++y) {
+            const auto row = _pixels.bytes.begin() + long(placeOf(_pixels, int(ink.x), y));
+            seen.bytes.insert(seen.bytes.end(), row, row + 4L * seen.width);
+        }
+        return Picture::fromPixels(std::move(seen), 1, {-_corner.x - ink.x, -_corner.y - ink.y});
     }
 
 private:
-    Pixel& at(int x, int y) { return _pixels[std::size_t(y) * _width + x]; }
-    const Pixel& at(int x, int y) const { return _pixels[std::size_t(y) * _width + x]; }
-
-    const Rectangle _area;
-    const int _width;
-    std::vector<Pixel> _pixels;
+    const Point _corner;
+    Pixels _pixels;
 };
 
 }  // namespace

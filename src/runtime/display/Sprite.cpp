@@ -1,11 +1,10 @@
 #include "runtime/display/Sprite.h"
 
 #include <algorithm>
-#include <cstdio>
-#include <cstdlib>
 #include <functional>
 #include <utility>
 
+#include "runtime/platform/Log.h"
 #include "runtime/render/Painter.h"
 
 Sprite::Sprite() = default;
@@ -58,13 +57,6 @@ void Sprite::removeAllChildren() {
         removeChild(child.get());
 }
 
-void Sprite::swapChildren(DisplayObject* first, DisplayObject* second) {
-    auto one = std::find(_children.begin(), _children.end(), first);
-    auto other = std::find(_children.begin(), _children.end(), second);
-    if (one != _children.end() && other != _children.end())
-        std::iter_swap(one, other);
-}
-
 DisplayObject* Sprite::childNamed(const std::string& name) const {
     for (const Ref<DisplayObject>& child : _children)
         if (child->name() == name)
@@ -77,8 +69,7 @@ void Sprite::addPart(const Ref<DisplayObject>& part) {
 }
 
 void Sprite::missingPart(const std::string& name) const {
-    std::fprintf(stderr, "layout %s has no fitting part \"%s\"\n", _layout.c_str(), name.c_str());
-    std::_Exit(EXIT_FAILURE);
+    giveUp("the layout " + _layout + " has no fitting part \"" + name + "\"");
 }
 
 void Sprite::setChildrenOffStage(bool off) {

@@ -33,7 +33,6 @@ public:
     }
     virtual void removeChild(DisplayObject* child);
     void removeAllChildren();
-    void swapChildren(DisplayObject* first, DisplayObject* second);
 
     // The first direct child of that name.
     DisplayObject* childNamed(const std::string& name) const;

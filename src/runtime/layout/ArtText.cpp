@@ -52,7 +52,8 @@ Words split(std::string_view line, char separator) {
 std::optional<int> toNumber(std::string_view word) {
     int number = 0;
     auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
-    if (error != std::errc() || end != word.data() + word.size() || std::abs(number) > ArtText::MAX_SIZE)
+    if (error != std::errc() || end != word.data() + word.size() || number > ArtText::MAX_SIZE ||
+        number < -ArtText::MAX_SIZE)
         return {};
     return number;
 }

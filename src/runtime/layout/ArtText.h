@@ -25,7 +25,6 @@ private:
 
 struct ArtText {
     static constexpr char TRANSPARENT = '.';
-    static constexpr int TICKS_PER_SECOND = 30;
     // No picture is larger, in either direction.
     static constexpr int MAX_SIZE = 2048;
 

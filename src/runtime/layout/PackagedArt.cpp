@@ -57,10 +57,8 @@ const ArtText& Art::get(const std::string& path) {
 }
 
 // Never destroyed at the program's end, when the pictures could no longer be released in good order.
-std::unique_ptr<Art>& art() {
-    static std::unique_ptr<Art>& loaded = *new std::unique_ptr<Art>;
-    if (!loaded)
-        loaded = std::make_unique<Art>();
+Art& art() {
+    static Art& loaded = *new Art;
     return loaded;
 }
 
@@ -78,30 +76,26 @@ Ref<Picture> pictureOf(const ArtText& text, int frame, const Palette& palette) {
 }  // namespace
 
 const ArtText& PackagedArt::get(const std::string& path) {
-    return art()->get(path);
+    return art().get(path);
 }
 
 const ArtText* PackagedArt::find(const std::string& path) try {
     return &get(path);
 } catch (const std::runtime_error& error) {
-    if (art()->faulty.insert(path).second)
+    if (art().faulty.insert(path).second)
         warn(error.what());
     return nullptr;
 }
 
 const Palette& PackagedArt::palette() {
-    return art()->palette;
+    return art().palette;
 }
 
 Ref<Picture> PackagedArt::picture(const std::string& path, int frame) {
-    Ref<Picture>& picture = art()->pictures[{path, frame}];
+    Ref<Picture>& picture = art().pictures[{path, frame}];
     if (!picture) {
         const ArtText* text = find(path);
         picture = text ? pictureOf(*text, frame, palette()) : Picture::fromPixels({});
     }
     return picture;
-}
-
-void PackagedArt::clear() {
-    art().reset();
 }

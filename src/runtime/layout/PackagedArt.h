@@ -12,13 +12,11 @@ public:
     // Begins the line with a picture's name. No row of a picture begins like this.
     static constexpr std::string_view MARK = "== ";
 
-    // By the path below the art folder, such as "ui/window". A fault is thrown as a std::runtime_error, or gives nothing
-    // and a line in the log.
+    // By the path below the art folder, such as "ui/window". A fault is thrown as a std::runtime_error, or gives
+    // nothing and a line in the log.
     static const ArtText& get(const std::string& path);
     static const ArtText* find(const std::string& path);
     static const Palette& palette();
     // One frame, from 1. Each is made once.
     static Ref<Picture> picture(const std::string& path, int frame);
-    // Reads the package anew, for tools that show a file while it is being edited.
-    static void clear();
 };

@@ -187,13 +187,6 @@ void Http::send(HttpRequest request, Object* owner, std::function<void(const Htt
     transfers.push_back(std::make_shared<Transfer>(std::move(request), owner, std::move(done), std::move(progress)));
 }
 
-void Http::cancel(Object* owner) {
-    for (const std::shared_ptr<Transfer>& transfer : transfers)
-        if (transfer->owner() == owner)
-            transfer->cancel();
-    forgetCancelled();
-}
-
 void Http::run() {
     forgetCancelled();
     if (transfers.empty())

@@ -38,8 +38,6 @@ public:
     // Both calls end with the owner. The total is 0 while it is not known.
     static void send(HttpRequest request, Object* owner, std::function<void(const HttpResponse&)> done,
                      std::function<void(std::size_t received, std::size_t total)> progress = {});
-    // Drops the owner's transfers.
-    static void cancel(Object* owner);
 
     static void run();
     static bool busy();

@@ -43,8 +43,6 @@ class MessageStream::Link : public std::enable_shared_from_this<Link> {
 public:
     explicit Link(MessageStream* owner) : _owner(owner), _socket(context()) {}
 
-    bool open() const { return _open; }
-
     void connect(const std::string& host, int port, bool encrypted) {
         _peer = fmt::format("{}:{}", host, port);
         start(connectAndReceive(host, port, encrypted));
@@ -182,10 +180,6 @@ void MessageStream::send(const Message& message) {
 
 void MessageStream::close() {
     _link->close();
-}
-
-bool MessageStream::isOpen() const {
-    return _link->open();
 }
 
 void MessageStream::run(int waitMilliseconds) {

@@ -29,7 +29,6 @@ public:
     // What cannot be sent any more is dropped.
     void send(const Message& message);
     void close();
-    bool isOpen() const;
 
     // Each event is a turn of its own. Waits for the first one if asked to.
     static void run(int waitMilliseconds = 0);

@@ -10,6 +10,8 @@ namespace {
 const char* const EMPTY_INTS = "int[]";
 const char* const EMPTY_LONGS = "long[]";
 const char* const EMPTY_BOOLS = "bool[]";
+// One of these stands in every real, also in 1e-05, inf and nan.
+const char* const REAL_SIGNS = ".en";
 
 std::string toText(std::int32_t value) {
     return fmt::format("{}", value);
@@ -22,7 +24,7 @@ std::string toText(bool value) {
 }
 std::string toText(float value) {
     std::string text = fmt::format("{}", value);
-    return text.find_first_of(".en") == std::string::npos ? text + ".0" : text;
+    return text.find_first_of(REAL_SIGNS) == std::string::npos ? text + ".0" : text;
 }
 std::string toText(const std::string& value) {
     std::string text = "\"";
@@ -120,7 +122,7 @@ private:
                 return put<bool>(message, code, list);
         }
         std::string_view number = peekWord();
-        if (number.find('.') != std::string_view::npos)
+        if (number.find_first_of(REAL_SIGNS) != std::string_view::npos)
             return !list && putOne<float>(message, code);
         return number.ends_with('L') ? put<std::int64_t>(message, code, list) : put<std::int32_t>(message, code, list);
     }

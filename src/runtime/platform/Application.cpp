@@ -45,6 +45,7 @@ Application::Application(const Options& options)
 }
 
 Application::~Application() {
+    _pollers.clear();
     _stage->removeAllChildren();
     Turn::end();
     // Whatever the loop would still do.
@@ -157,8 +158,4 @@ void Application::setFullScreen(bool fullScreen) {
 
 bool Application::fullScreen() const {
     return _window->fullScreen();
-}
-
-void Application::setTitle(const std::string& title) {
-    _window->setTitle(title);
 }

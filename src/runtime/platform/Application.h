@@ -59,7 +59,6 @@ public:
     Point screenResolution() const;
     // Whether the device is held the wrong way round.
     bool upsideDown() const;
-    void setTitle(const std::string& title);
 
     // The soft keyboard and the composing of Chinese go with the text field that has the focus. The rectangle is in
     // pixels of the device.

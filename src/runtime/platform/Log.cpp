@@ -1,22 +1,39 @@
 #include "runtime/platform/Log.h"
 
+#include <cstdlib>
 #include <iostream>
 
 namespace {
 
 std::function<void(const std::string&)> sink;
 
-}  // namespace
-
-void trace(const std::string& line) {
+void tell(const std::string& line) {
     if (sink)
         sink(line);
     else
         std::cerr << line << '\n';
 }
 
+}  // namespace
+
 void warn(const std::string& line) {
-    trace("WARNING: " + line);
+    tell("WARNING: " + line);
+}
+
+void error(const std::string& line) {
+    tell("ERROR: " + line);
+}
+
+void giveUp(const std::string& line) {
+    error(line);
+    // Whoever calls may stand within a constructor, where nothing can be put in order.
+    std::_Exit(EXIT_FAILURE);
+}
+
+void trace(const std::string& line) {
+    static const bool wanted = std::getenv("ORMSGATE_TRACE");
+    if (wanted || sink)
+        tell(line);
 }
 
 void setLogSink(std::function<void(const std::string&)> next) {

@@ -4,8 +4,9 @@
 #include <SDL_stdinc.h>
 
 #include <cstdlib>
-#include <fstream>
 #include <memory>
+
+#include "runtime/storage/Storage.h"
 
 std::filesystem::path packageFolder() {
     if (const char* named = std::getenv("ORMSGATE_PACKAGE"))
@@ -18,14 +19,5 @@ std::optional<std::string> packagedFile(const std::string& path) {
     const std::filesystem::path within = std::filesystem::path(path).lexically_normal();
     if (within.is_absolute() || within.empty() || *within.begin() == "..")
         return std::nullopt;
-    const std::filesystem::path whole = packageFolder() / within;
-    std::error_code missing;
-    const std::uintmax_t size = std::filesystem::file_size(whole, missing);
-    if (missing)
-        return std::nullopt;
-    std::string text(size, 0);
-    std::ifstream file(whole, std::ios::binary);
-    if (!file.read(text.data(), std::streamsize(size)))
-        return std::nullopt;
-    return text;
+    return readFile(packageFolder() / within);
 }

@@ -5,15 +5,12 @@
 #include <malloc.h>
 #endif
 
-#include <cstdlib>
-
 #include "runtime/platform/Log.h"
 
 namespace {
 
 [[noreturn]] void fail(const std::string& what) {
-    warn(what + ": " + SDL_GetError());
-    std::exit(EXIT_FAILURE);
+    giveUp(what + ": " + SDL_GetError());
 }
 
 // Without a graphics card the driver asks for megabytes with every frame. If the system had them back in between, that
@@ -97,11 +94,6 @@ bool Window::fullScreen() const {
 
 void Window::setFullScreen(bool fullScreen) {
     SDL_SetWindowFullscreen(_window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-}
-
-void Window::setTitle(const std::string& title) {
-    _title = title;
-    SDL_SetWindowTitle(_window, title.c_str());
 }
 
 void Window::present() {

@@ -23,15 +23,14 @@ public:
 
     bool fullScreen() const;
     void setFullScreen(bool fullScreen);
-    void setTitle(const std::string& title);
     // Shows what has been drawn.
     void present();
 
 private:
     void open(int width, int height);
 
-    std::string _title;
-    bool _offscreen;
+    const std::string _title;
+    const bool _offscreen;
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
 };

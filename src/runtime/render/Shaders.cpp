@@ -4,7 +4,6 @@
 #include <SDL_video.h>
 #include <fmt/format.h>
 
-#include <cstdlib>
 #include <cstring>
 #include <functional>
 #include <string>
@@ -81,8 +80,7 @@ std::string definitions(int needs) {
 }
 
 [[noreturn]] void fail(const std::string& fault) {
-    warn("OpenGL ES 2 does not work here: " + fault);
-    std::exit(EXIT_FAILURE);
+    giveUp("OpenGL ES 2 does not work here: " + fault);
 }
 
 void attachShader(GLuint program, GLenum kind, const std::string& source) {

@@ -32,20 +32,6 @@ std::vector<std::uint8_t> Picture::Storage::upload(int width, int height) const 
     return bytes;
 }
 
-Rectangle Picture::Storage::ink() const {
-    int left = pixels.width, top = pixels.height, right = 0, bottom = 0;
-    const std::uint8_t* alpha = pixels.bytes.data() + 3;
-    for (int y = 0; y < pixels.height; ++y)
-        for (int x = 0; x < pixels.width; ++x, alpha += 4)
-            if (*alpha > 0) {
-                left = std::min(left, x);
-                right = std::max(right, x + 1);
-                top = std::min(top, y);
-                bottom = y + 1;
-            }
-    return {double(left), double(top), double(right - left), double(bottom - top)};
-}
-
 Texture::Texture(int width, int height) : width(width), height(height), places(width, height) {
     glGenTextures(1, &_id);
     bind();
@@ -114,7 +100,7 @@ const TextureArea* Textures::find(const Picture& picture) {
     storage.area.write(-EDGE, -EDGE, picture.width() + 2 * EDGE, picture.height() + 2 * EDGE,
                        storage.upload(picture.width(), picture.height()).data());
     if (!storage.pixels.bytes.empty())
-        storage.area.setInk(storage.ink());
+        storage.area.setInk(storage.pixels.ink());
     return &storage.area;
 }
 

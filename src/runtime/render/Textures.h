@@ -74,7 +74,6 @@ struct Picture::Storage {
 
     // Premultiplied colours for the whole area, its transparent edge included.
     std::vector<std::uint8_t> upload(int width, int height) const;
-    Rectangle ink() const;
 };
 
 class Textures {

@@ -1,3 +1,5 @@
+#include "runtime/storage/CredentialStore.h"
+
 #include <SDL_loadso.h>
 #include <libsecret/secret.h>
 
@@ -6,10 +8,9 @@
 #include <asio/thread_pool.hpp>
 #include <chrono>
 #include <cstdlib>
+#include <functional>
 #include <future>
 #include <map>
-
-#include "runtime/storage/Storage.h"
 
 namespace {
 

@@ -9,7 +9,6 @@
 
 #include <cerrno>
 #include <fstream>
-#include <iterator>
 
 namespace {
 
@@ -78,12 +77,13 @@ bool writeFileSafely(const fs::path& path, const std::string& content) {
 }
 
 std::optional<std::string> readFile(const fs::path& path) {
-    std::error_code ignored;
-    if (!fs::is_regular_file(path, ignored))
+    std::error_code missing;
+    const std::uintmax_t size = fs::file_size(path, missing);
+    if (missing)
         return std::nullopt;
+    std::string content(size, '\0');
     std::ifstream file(path, std::ios::binary);
-    std::string content(std::istreambuf_iterator<char>(file), {});
-    if (!file.is_open() || file.bad())
+    if (!file.read(content.data(), std::streamsize(size)))
         return std::nullopt;
     return content;
 }

@@ -1,7 +1,5 @@
 #include "runtime/text/Markup.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -244,26 +242,6 @@ void StyledText::edit(std::size_t begin, std::size_t end, std::u16string_view re
 
 StyledText parseHtml(std::string_view html) {
     return HtmlParser().parse(html);
-}
-
-std::string toHtml(const StyledText& text) {
-    std::string html;
-    std::size_t begin = 0;
-    for (const StyledText::Run& run : text.runs) {
-        std::string part = escapeHtml(toUtf8(std::u16string_view(text.text).substr(begin, run.end - begin)));
-        for (std::size_t at = 0; (at = part.find('\n', at)) != std::string::npos;)
-            part.replace(at, 1, "<br>");
-        const TextStyle& style = run.style;
-        if (!style.link.empty())
-            part = fmt::format("<a href='event:{}'>{}</a>", escapeHtml(style.link), part);
-        if (style.size)
-            part = fmt::format("<font size='{}'>{}</font>", *style.size, part);
-        if (style.color)
-            part = fmt::format("<font color='#{:06X}'>{}</font>", *style.color, part);
-        html += part;
-        begin = run.end;
-    }
-    return html;
 }
 
 std::string plainText(std::string_view html) {

@@ -37,7 +37,6 @@ struct StyledText {
 
 // Elements that are not known are dropped, their text stays. What is no markup at all stays as it is written.
 StyledText parseHtml(std::string_view html);
-std::string toHtml(const StyledText& text);
 // What a field that is given this HTML shows.
 std::string plainText(std::string_view html);
 // For texts that others wrote: shown as they are, also within a link's payload.

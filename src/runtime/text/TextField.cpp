@@ -28,10 +28,6 @@ void TextField::setText(const std::string& text) {
     setContent(std::move(content));
 }
 
-std::string TextField::htmlText() const {
-    return toHtml(_content);
-}
-
 void TextField::setHtmlText(const std::string& html) {
     setContent(parseHtml(html));
 }

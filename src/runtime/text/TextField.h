@@ -45,7 +45,6 @@ public:
     const std::string& text() const { return _text; }
     void setText(const std::string& text);
     // See Markup.h. Texts that others wrote go through escapeHtml().
-    std::string htmlText() const;
     void setHtmlText(const std::string& html);
     void appendHtml(const std::string& html);
 
@@ -82,7 +81,6 @@ public:
     void setDesignSize(double size) { _designSize = size; }
     // Lowers the size a point at a time until the text has room: one line with some to spare, or so many lines.
     void shrink(int lines = 1);
-    bool verticallyCentred() const { return _verticallyCentred; }
     void setVerticallyCentred(bool centred) { _verticallyCentred = centred; }
 
     // Lines are counted from 1. A new text begins at its first; appending and removing keep the number.

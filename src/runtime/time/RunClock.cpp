@@ -39,10 +39,6 @@ void RunClock::step(std::int64_t milliseconds) {
     held = {before.run + milliseconds, before.wall + milliseconds};
 }
 
-bool RunClock::stepped() {
-    return held.has_value();
-}
-
 void RunClock::reset() {
     held.reset();
 }

@@ -11,6 +11,5 @@ public:
 
     // Tests step time by hand. From the first step on, it stands still in between.
     static void step(std::int64_t milliseconds);
-    static bool stepped();
     static void reset();
 };

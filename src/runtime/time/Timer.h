@@ -25,8 +25,6 @@ public:
     double delay() const { return _delay; }
     // A running timer starts its delay anew.
     void setDelay(double milliseconds);
-    int repeatCount() const { return _repeatCount; }
-    void setRepeatCount(int count) { _repeatCount = count; }
     int currentCount() const { return _currentCount; }
     bool running() const;
 
@@ -36,7 +34,7 @@ private:
 
     double _delay;
     double _due = 0;
-    int _repeatCount;
+    const int _repeatCount;
     int _currentCount = 0;
     std::uint64_t _call = 0;  // the last one asked of Timers
 };

@@ -3,6 +3,7 @@
 #include "Main.h"
 #include "model/audio/AudioManager.h"
 #include "model/platform/AppInfo.h"
+#include "model/sound/SoundRef.h"
 #include "model/utility/DisplayTree.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
@@ -51,7 +52,7 @@ void GameItemSprite::hideTooltip() {
 
 void GameItemSprite::onTap() {
     showTooltip();
-    AudioManager::playSoundLink("buttonclick");
+    AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
     removeEventListener(MouseEvent::CLICK, this, &GameItemSprite::onTap);
     addEventListener(Event::REMOVED_FROM_STAGE, this, &GameItemSprite::closeAfterTap);
     Main::STAGE().addEventListener(MouseEvent::DOWN, this, &GameItemSprite::onPressAnywhere);

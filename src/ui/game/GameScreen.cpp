@@ -49,7 +49,7 @@ void GameScreen::scrollIn(double speed, bool sound, bool alpha) {
                          .alphaStart = alpha ? 0.0 : 1.0});
     dispatchEvent(TweenEvent::SCROLL_IN_START);
     if (sound)
-        playSlide("scrollin");
+        playSlide(SoundRef::SCROLL_IN);
 }
 
 void GameScreen::scrollOut(double speed, bool hide, bool sound) {
@@ -68,7 +68,7 @@ void GameScreen::scrollOut(double speed, bool hide, bool sound) {
     if (!hide)
         dispatchEvent(TweenEvent::SCROLL_OUT_START);
     if (sound)
-        playSlide("scrollout");
+        playSlide(SoundRef::SCROLL_OUT);
 }
 
 void GameScreen::setScrolledOut() {

@@ -2,23 +2,23 @@
 
 #include "model/utility/DisplayPlace.h"
 
-TextScrollBar::TextScrollBar(TextField& text, DisplayObject& place) : _text(text), _place(place) {}
+TextScrollBar::TextScrollBar(TextField& text, DisplayObject& place) : _text(&text), _place(place) {}
 
 void TextScrollBar::created() {
     ScrollBar::created();
     setHeight(_place.height());
     Util::usePlaceHolder(_place, *this, false);
-    listenForWheel(&_text);
-    listenForSwipe(&_text);
+    listenForWheel(_text.get());
+    listenForSwipe(_text.get());
     addEventListener(Event::CHANGE, this, &TextScrollBar::onScroll);
     update();
 }
 
 void TextScrollBar::update() {
-    setThumbSize(_text.visibleLines());
-    setTrackSize(_text.lineCount());
+    setThumbSize(_text->visibleLines());
+    setTrackSize(_text->lineCount());
 }
 
 void TextScrollBar::onScroll() {
-    _text.setFirstVisibleLine(int(roundHalfUp(scrollPosition())) + 1);
+    _text->setFirstVisibleLine(int(roundHalfUp(scrollPosition())) + 1);
 }

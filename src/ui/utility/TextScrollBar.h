@@ -16,6 +16,7 @@ private:
     void created() override;
     void onScroll();
 
-    TextField& _text;
+    // Kept, for the bar may still move when its window has gone.
+    const Ref<TextField> _text;
     DisplayObject& _place;
 };

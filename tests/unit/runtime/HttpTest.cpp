@@ -123,7 +123,7 @@ TEST_F(HttpTest, GivesUpOnSilence) {
 
 TEST_F(HttpTest, EndsWithItsOwner) {
     send({.url = "/picture one"});
-    Http::cancel(owner.get());
+    cancelCallbacks(owner.get());
     EXPECT_FALSE(Http::busy());
     send({.url = "/picture one"});
     owner.reset();

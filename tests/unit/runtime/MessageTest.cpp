@@ -13,7 +13,7 @@ constexpr MessageKey<Messages> LIST("ite3");
 
 // Every type, at its limits.
 const char* const FULL =
-    R"({cha1: -2147483648, cha5: 9223372036854775807L, cha15: true, moun7: -0.5, cha2: "say \"hi\" \\ 你好", )"
+    R"({cha1: -2147483648, cha5: 9223372036854775807L, cha15: true, moun7: -0.5, moun8: 1e-05, cha2: "say \"hi\" \\ 你好", )"
     R"(xml2: <00 ff 9c>, cha17: [0, 2147483647, -1], ench8: [-9223372036854775808L], cha11: [true, false], )"
     R"(ench0: {ench8: long[], cha17: int[], cha11: bool[], ite3: []}, cha1001: [{ite0: 1}, {}]})";
 

@@ -43,13 +43,11 @@ TEST(Markup, ReadsWhatTheGameWritesAndKeepsTheRestAsText) {
         EXPECT_EQ(described(parseHtml(html)), text) << html;
 }
 
-TEST(Markup, WritesWhatItReads) {
+TEST(Markup, ShowsWhatOthersWroteAsItIs) {
     const std::string name = "<b>\"O'Neil\" & 剑</b>";
     const std::string html = "<font color='#0A0B0C' size='18'><a href='event:7," + escapeHtml(name) + "'>" +
                              escapeHtml(name) + "</a>: </font>hello<br><br>&lt;br&gt;";
-    const StyledText text = parseHtml(html);
-    EXPECT_EQ(text.runs.front().style.link, "7," + name);
-    EXPECT_EQ(parseHtml(toHtml(text)), text) << toHtml(text);
+    EXPECT_EQ(parseHtml(html).runs.front().style.link, "7," + name);
     EXPECT_EQ(plainText(html), name + ": hello\n\n<br>");
 }
 

@@ -115,7 +115,6 @@ TEST_F(TimerTest, CompletesAfterTheLastRepeatUnlessItsListenerChangedThat) {
     } cases[] = {
         {[](Timer&) {}, "12!"},
         {[](Timer& timer) { timer.stop(); }, "1"},
-        {[](Timer& timer) { timer.setRepeatCount(3); }, "123!"},
         {[count = 0](Timer& timer) mutable {
              if (++count == 2) {
                  timer.reset();

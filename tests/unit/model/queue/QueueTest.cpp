@@ -52,6 +52,17 @@ TEST_F(QueueTest, RunsOneActionAtATimeAndTellsWhenTheLastHasEnded) {
     EXPECT_EQ(log, "abc!");
 }
 
+TEST_F(QueueTest, GivesEachActionItsWholeTime) {
+    queue->insert(entry('a', 0.5), true);
+    queue->insert(entry('b', 0.5));
+    pass(400);
+    queue->endMovement();
+    pass(400);
+    EXPECT_EQ(log, "ab");
+    pass(100);
+    EXPECT_EQ(log, "ab!");
+}
+
 TEST_F(QueueTest, PausesBetweenActions) {
     queue->insert(entry('a', 0.1), true);
     queue->insert(entry('b', 0.1));

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "runtime/storage/CredentialStore.h"
 #include "runtime/storage/Storage.h"
 
 namespace {

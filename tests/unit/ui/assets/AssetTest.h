@@ -18,16 +18,19 @@ struct AssetTest : testing::Test {
     AssetTest() {
         server.set_mount_point("/", packageFolder().parent_path() / "content");
         server.set_keep_alive_max_count(1);
-        server.set_logger([this](const httplib::Request& request, const httplib::Response&) {
+        server.set_pre_routing_handler([this](const httplib::Request& request, httplib::Response&) {
             const std::lock_guard lock(mutex);
             requests.push_back(request.path);
+            return httplib::Server::HandlerResponse::Unhandled;
         });
         const int port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
         AppInfo::init({{"contentUrl", "http://127.0.0.1:" + std::to_string(port) + "/"}}, "");
         // What earlier tests have asked for without waiting.
-        load();
-        requests.clear();
+        Timers::clear();
+        Http::clear();
+        AssetLoader::clearCache();
+        Turn::end();
         setLogSink([this](const std::string& line) { log.push_back(line); });
     }
     ~AssetTest() override {

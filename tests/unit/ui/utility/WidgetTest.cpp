@@ -165,6 +165,11 @@ TEST_F(WidgetTest, ALongTextScrollsToItsLastLine) {
         pointer->wheel({400, 240}, -1);
     pass(2000);
     EXPECT_EQ(field.firstVisibleLine(), 40 - field.visibleLines() + 1);
+    // The bar still moves when the window has gone.
+    pointer->wheel({400, 240}, 1);
+    window->remove();
+    window = nullptr;
+    pass(1000);
 }
 
 TEST_F(WidgetTest, ATimeBarEndsOnce) {
