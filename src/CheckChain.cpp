@@ -16,8 +16,10 @@ void CheckChain::created() {
 bool CheckChain::run() {
     // In the order of their weight.
     static constexpr bool (CheckChain::*CHECKS[])() = {&CheckChain::checkCharacter};
-    return _hub.scenes() && !DialogManager::hasPopup() &&
-           std::ranges::any_of(CHECKS, [this](auto check) { return (this->*check)(); });
+    if (!_hub.scenes() || DialogManager::hasPopup())
+        return false;
+    DialogManager::updateRestrictions();
+    return std::ranges::any_of(CHECKS, [this](auto check) { return (this->*check)(); });
 }
 
 // Whoever has no name yet, or may change his looks, does that in a room and nowhere else.

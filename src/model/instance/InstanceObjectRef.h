@@ -59,7 +59,7 @@ public:
     // By which other data name it, in any case.
     const std::string link;
 
-    // -1 for an object that stands nowhere.
+    // -1 for an object that stands on none: its offset alone says where it is.
     const int tileID;
     // From where others stand on the tile to where it does.
     const Point offset;

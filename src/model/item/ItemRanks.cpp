@@ -1,5 +1,6 @@
 #include "model/item/ItemRanks.h"
 
+#include <ranges>
 #include <unordered_set>
 
 #include "runtime/platform/Log.h"
@@ -28,15 +29,19 @@ ItemRank ItemRanks::of(int itemType, int id) {
 
 ItemRanks::ItemRanks(const XMLReader::Children& items) {
     std::unordered_set<int> upgraded;
+    std::vector<int> sources;
     for (const XMLReader& item : items) {
         const int id = item["id"].integer();
         for (const XMLReader& upgrade : item.children("upgrade"))
             upgraded.insert(_upgrades[id].emplace_back(upgrade["id"].integer()));
+        if (_upgrades.contains(id))
+            sources.push_back(id);
         // Some rows name their source themselves.
         if (const int source = item["assetsSourceID"].integer(); source > 0)
             _ranks[id].sourceID = source;
     }
-    for (const auto& [id, upgrades] : _upgrades)
+    // Where several ways lead to an item, the last one counts.
+    for (int id : sources | std::views::reverse)
         if (!upgraded.contains(id))
             setUpgrades(id, _ranks[id].ranks = countRanks(id), 1);
     endCircles();
@@ -53,7 +58,7 @@ void ItemRanks::setUpgrades(int id, int ranks, int rank) {
     const auto upgrades = _upgrades.find(id);
     if (upgrades == _upgrades.end() || rank > MOST_RANKS)
         return;
-    for (int next : upgrades->second) {
+    for (int next : upgrades->second | std::views::reverse) {
         ItemRank& place = _ranks[next];
         if (place.rank > 0)
             continue;

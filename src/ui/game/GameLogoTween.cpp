@@ -76,6 +76,6 @@ void GameLogoTween::finish() {
     addChildAt(shine.get(), 0);
     PropertyTween::to(this, scaled(FADE_DURATION), {.alpha = 0},
                       {.ease = ease::linear, .complete = [this] {
-                           DelayFunction::delay(REST, this, [this] { dispatchEvent(Event::COMPLETE); });
+                           DelayFunction::delay(scaled(REST), this, [this] { dispatchEvent(Event::COMPLETE); });
                        }});
 }

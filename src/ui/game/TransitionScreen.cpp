@@ -55,7 +55,8 @@ void TransitionScreen::drawCover() {
 
 void TransitionScreen::onFrame(const GameEvent& event) {
     _frames += event.frameDelta * (AppInfo::TESTING ? TESTING_FRAMES : 1);
-    for (; _frames >= 1 && parent(); --_frames) {
+    while (_frames >= 1 && parent()) {
+        --_frames;
         nextFrame();
         drawCover();
         if (!_toggled && currentLabel() == TOGGLE_LABEL) {

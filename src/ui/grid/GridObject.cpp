@@ -47,7 +47,8 @@ void GridObject::setGrid(Grid* grid) {
     if (_grid || !grid)
         return;
     _grid = grid;
-    place();
+    if (_tile)
+        place();
 }
 
 Grid* GridObject::grid() const {
@@ -62,7 +63,8 @@ void GridObject::setTile(GridTile* tile) {
     stopStep();
     _path.clear();
     _tile = tile;
-    place();
+    if (_tile)
+        place();
 }
 
 void GridObject::setOffset(Point offset) {
@@ -72,13 +74,13 @@ void GridObject::setOffset(Point offset) {
 }
 
 Point GridObject::getTargetPoint() const {
-    const Point position = _tile->getPosition();
+    const Point position = tile() ? _tile->getPosition() : Point();
     return {position.x + _offset.x, position.y + _offset.y};
 }
 
 void GridObject::place() {
-    if (tile())
-        setPosition(getTargetPoint().x, getTargetPoint().y);
+    const Point point = getTargetPoint();
+    setPosition(point.x, point.y);
 }
 
 void GridObject::setPath(const std::vector<GridTile*>& path) {

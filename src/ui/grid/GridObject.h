@@ -38,7 +38,7 @@ public:
     GridTile* tile() const;
     // Puts the object on a tile. If it was walking, that is over.
     void setTile(GridTile* tile);
-    // From where others stand on the tile to where this one does.
+    // From where others stand on the tile to where this one does; without a tile, from the corner of the grid.
     void setOffset(Point offset);
 
     // Walks over these tiles, one after the other. A step under way is finished first.

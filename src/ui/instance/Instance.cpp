@@ -125,11 +125,7 @@ void Instance::showStatues(int type, const Message& event) {
 }
 
 void Instance::createObjectRef(const Ref<InstanceObjectRef>& objectRef) {
-    if (GridTile* tile = getTileByID(objectRef->tileID))
-        addObject(make<InstanceObject>(*this, tile, objectRef).get());
-    else
-        warn("Object " + std::to_string(objectRef->id) + " of room " + std::to_string(instanceRef->id) +
-             " stands on no tile");
+    addObject(make<InstanceObject>(*this, getTileByID(objectRef->tileID), objectRef).get());
 }
 
 void Instance::updateObjectCollision(const GridObject& object, bool add) {

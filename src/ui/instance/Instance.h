@@ -39,9 +39,8 @@ public:
     InstancePlayer* getPlayer(int charID) const;
 
     void createObjectRef(const Ref<InstanceObjectRef>& objectRef);
-    // The first one by the link in its row, in any case of letters, or of a type.
+    // By the link in its row, in any case of letters.
     InstanceObject* getObjectByLink(std::string_view link) const;
-    InstanceObject* getObjectByRefType(int type) const;
     std::vector<InstanceObject*> getObjectsByRefType(int type) const;
 
     // What must have come before the room can be shown.

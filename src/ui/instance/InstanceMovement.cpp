@@ -90,8 +90,10 @@ void InstanceMovement::onKeyDown(const KeyboardEvent& event) {
     if (!key || !_instance.stage() || Util::objectIsTyping(dynamic_cast<DisplayObject*>(event.target())))
         return;
     int& axis = key->across ? _across : _down;
-    if (std::exchange(axis, key->across + key->down) != axis)
+    const int way = key->across + key->down;
+    if (axis != way)
         _target = {};
+    axis = way;
 }
 
 void InstanceMovement::onKeyUp(const KeyboardEvent& event) {
@@ -144,7 +146,8 @@ void InstanceMovement::moveToTile(GridTile* tile, int distance, bool marker) {
     std::vector<GridTile*> path = _instance.generatePath(*focus, tile);
     path.resize(std::max(0, int(path.size()) - distance));
     if (path.empty()) {
-        onArrival();
+        if (_target)
+            InstanceActions::execute(*_target);
         return;
     }
     GridTile* end = path.back();
@@ -170,6 +173,8 @@ bool InstanceMovement::moveToObjectRefType(int type, Choice choice) {
         chosen = *std::ranges::min_element(objects, {}, [this](const InstanceObject* object) {
             return Util::getDistance(_instance.focus()->gridPoint(), object->gridPoint());
         });
+    if (!chosen->tile())
+        return false;
     moveToObject(*chosen);
     return true;
 }

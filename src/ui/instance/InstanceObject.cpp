@@ -6,6 +6,7 @@
 #include "model/guild/GuildHallData.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/DisplayTree.h"
+#include "model/utility/GameDispatcher.h"
 #include "model/utility/Random.h"
 #include "ui/assets/ClipAsset.h"
 #include "ui/event/EventStatues.h"
@@ -13,11 +14,14 @@
 
 namespace {
 
-// Statues bring their own looks, when there are any.
-bool needsArt(const InstanceObjectRef& object) {
-    return object.type != InstanceObjectRef::OBJECT_TYPE_PVP_STATUES &&
-           object.type != InstanceObjectRef::OBJECT_TYPE_FISHING_STATUES &&
-           object.type != InstanceObjectRef::OBJECT_TYPE_RAID;
+// What a pause in an object's doings takes at least: many of them must not keep the program from its rest.
+constexpr double SHORTEST_WAIT = 1 / GameDispatcher::CLIP_RATE;
+
+// These may have no art of their own, and never look to the left.
+bool isMonument(const InstanceObjectRef& object) {
+    return object.type == InstanceObjectRef::OBJECT_TYPE_PVP_STATUES ||
+           object.type == InstanceObjectRef::OBJECT_TYPE_FISHING_STATUES ||
+           object.type == InstanceObjectRef::OBJECT_TYPE_RAID;
 }
 
 }  // namespace
@@ -46,11 +50,11 @@ void InstanceObject::loadAssets() {
         objectRef->displayRef ? objectRef->displayRef->getAsset(true, Instance::OBJECT_SCALE) : nullptr;
     setAsset(nullptr);
     setAsset(asset);
-    showMissing(!asset && needsArt(*objectRef));
+    showMissing(!asset && !isMonument(*objectRef));
     if (!asset)
         return;
     asset->addEventListener(AssetEvent::ANIMATION_END, this, &InstanceObject::checkActions);
-    if (objectRef->flipped)
+    if (objectRef->flipped && !isMonument(*objectRef))
         setFacing(-1);
     asset->whenLoaded(this, &InstanceObject::onAssetLoaded);
 }
@@ -78,7 +82,6 @@ void InstanceObject::showStatues(const std::vector<Ref<CharacterData>>& leaders)
 void InstanceObject::onAssetLoaded() {
     update();
     setLight(Util::getChildWithName(asset().get(), "light"));
-    showMissing(asset()->bounds().empty());
 }
 
 void InstanceObject::showMissing(bool missing) {
@@ -124,7 +127,7 @@ void InstanceObject::checkActions() {
 void InstanceObject::wait(const std::vector<std::string>& seconds) {
     auto number = [&](std::size_t i) { return i < seconds.size() ? XMLValue(seconds[i]).real() : 0; };
     const double delay = seconds.size() > 1 ? Util::randomNumber(number(0), number(1)) : number(0);
-    DelayFunction::delay(delay, this, [this] { checkActions(); });
+    DelayFunction::delay(std::max(delay, SHORTEST_WAIT), this, [this] { checkActions(); });
 }
 
 bool InstanceObject::move(const std::string& tile) {

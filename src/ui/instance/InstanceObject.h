@@ -38,7 +38,7 @@ private:
     bool move(const std::string& tile);
     bool animate(const std::string& label);
 
-    // A square in the place of art that does not exist.
+    // A square in the place of art that the row does not name.
     const Ref<Shape> _missing;
     // What a lamp throws onto the ground, below all that stands there.
     Ref<DisplayObject> _light;

@@ -62,11 +62,14 @@ private:
     void onCast();
     void showBobber(double slope, double speed, bool tween);
     void clearBobber();
+    void onObtainedLoaded();
 
     Ref<CharacterData> _characterData;
     bool _flipped;
     Ref<InstanceFishingData> _fishingData;
     Ref<InstanceFishingBobber> _bobber;
+    // The picture of what he has caught, until it comes.
+    Ref<Asset> _obtained;
 
     TextField& nameTxt = part<TextField>("nameTxt");
     Bitmap& ring = part<Bitmap>("ring");

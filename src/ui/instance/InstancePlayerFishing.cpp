@@ -108,8 +108,13 @@ Point InstancePlayer::getRodPosition() const {
 }
 
 void InstancePlayer::showItemObtained(const ItemRef& item) {
+    _obtained = item.getIconAsset(true, 1);
+    _obtained->whenLoaded(this, &InstancePlayer::onObtainedLoaded);
+}
+
+void InstancePlayer::onObtainedLoaded() {
     constexpr double HEIGHT = 10, RISE = 30, SCALE = 3, START_SCALE = 6;
-    const Ref<Asset> icon = item.getIconAsset(true, 1);
+    const Ref<Asset> icon = std::exchange(_obtained, nullptr);
     icon->setPosition(0, nameTxt.y() - HEIGHT);
     icon->setScale(START_SCALE);
     addChild(icon);

@@ -39,7 +39,10 @@ TEST_F(ItemRefTest, UpgradesBorrowFromTheItemsTheyAreMadeOf) {
         "<equipment id='1' name='Sickle' icon='sickle.png' tier='2' type='body' rarity='Common'>"
         "<upgrade id='2'/><upgrade id='3'/><upgrade id='99'/></equipment>"
         "<equipment id='3' name='Scythe' rarity='rare'><reforge id='1'/><reforge id='3'/></equipment>"
-        "<equipment id='4' assetsSourceID='3'/>");
+        "<equipment id='4' assetsSourceID='3'/>"
+        "<equipment id='5' name='Hook'><upgrade id='7'/></equipment><equipment id='6' name='Bill'><upgrade id='7'/>"
+        "</equipment><equipment id='7'/>");
+    EXPECT_EQ(equipment(7).name(), "Bill") << "the last that becomes it";
     EXPECT_EQ(equipment(1).rank(), 0);
     EXPECT_EQ(equipment(4).rank(), 2);
     for (int id : {1, 2, 3, 4})

@@ -57,8 +57,10 @@ TEST_F(InstanceObjectTest, DoesTheSameAgainAndAgain) {
 }
 
 TEST_F(InstanceObjectTest, BlocksItsTilesWhileItIsThere) {
-    const Ref<Instance> instance = room("<object link='well' tile='4' collision='4,9,77'/><object/>");
-    EXPECT_EQ(instance->objects().size(), 1u) << "what stands nowhere is left out";
+    const Ref<Instance> instance = room(
+        "<object link='well' tile='4' collision='4,9,77'/>"
+        "<object link='cloud' offset='120,40'/>");
+    EXPECT_EQ(instance->getObjectByLink("cloud")->x(), 120) << "on no tile, but there";
     EXPECT_FALSE(instance->getTileByID(4)->walkable);
     EXPECT_EQ(instance->getObjectByLink("well")->bounds().width, 51) << "what has no art can still be seen and pressed";
     instance->removeObject(instance->getObjectByLink("well"));
