@@ -17,6 +17,7 @@
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundBook.h"
 #include "model/utility/GameDispatcher.h"
+#include "model/utility/Memory.h"
 #include "model/utility/SaveState.h"
 #include "model/xml/XMLDocument.h"
 #include "runtime/display/Stage.h"
@@ -257,4 +258,5 @@ void Main::clearGame() {
         _project->remove();
     DialogManager::clearDialogs({});
     showBackground();
+    Util::runGarbageCollection();
 }

@@ -10,6 +10,7 @@
 #include "model/audio/AudioManager.h"
 #include "model/language/ErrorMessage.h"
 #include "model/music/MusicBook.h"
+#include "model/utility/Memory.h"
 #include "server/ErrorCode.h"
 #include "ui/assets/Asset.h"
 #include "ui/dialog/DialogManager.h"
@@ -53,6 +54,7 @@ void Scenes::enter(Place place, const Ref<GameScreen>& scene, const std::vector<
     if (place != INSTANCE)
         DialogManager::clearDialogs({.removeChat = false, .scrollOut = true});
     change(
+        place,
         [this, place, scene] {
             discard(place);
             if (place == DUNGEON)
@@ -63,23 +65,28 @@ void Scenes::enter(Place place, const Ref<GameScreen>& scene, const std::vector<
 }
 
 void Scenes::leave(Place place) {
-    change(
-        [this, place] {
-            discard(place);
-            if (instance() && current() == instance())
-                AudioManager::playMusic(instance()->instanceRef->getMusicRef());
-        },
-        {});
+    change(place,
+           [this, place] {
+               discard(place);
+               if (instance() && current() == instance())
+                   AudioManager::playMusic(instance()->instanceRef->getMusicRef());
+           },
+           {});
 }
 
 // A change that is cut short by another one happens at once, so none is ever lost.
-void Scenes::change(std::function<void()> change, const std::vector<Ref<Asset>>& assets) {
+void Scenes::change(Place place, std::function<void()> change, const std::vector<Ref<Asset>>& assets) {
     const auto toggle = [this, change = std::move(change)] {
         change();
         show();
     };
-    DialogManager::showTransition(
-        make<TransitionScreen>(TransitionScreen::Options{.owner = this, .onToggle = toggle, .assets = assets}));
+    // What is heard in one room is heard in the next.
+    const auto complete = [place] {
+        if (place != INSTANCE)
+            Util::runGarbageCollection();
+    };
+    DialogManager::showTransition(make<TransitionScreen>(
+        TransitionScreen::Options{.owner = this, .onToggle = toggle, .onComplete = complete, .assets = assets}));
 }
 
 void Scenes::discard(Place place) {

@@ -44,7 +44,7 @@ private:
     void onEnterInstance(const DALCEvent& event);
     void refuse(int errorCode);
 
-    void change(std::function<void()> change, const std::vector<Ref<Asset>>& assets);
+    void change(Place place, std::function<void()> change, const std::vector<Ref<Asset>>& assets);
     void discard(Place place);
     void show();
 

@@ -5,6 +5,7 @@
 
 #include "model/assets/AssetFile.h"
 #include "model/assets/AssetSource.h"
+#include "model/utility/Memory.h"
 #include "runtime/layout/ClipFile.h"
 #include "ui/assets/ClipAsset.h"
 #include "ui/assets/ImageAsset.h"
@@ -81,4 +82,5 @@ bool AssetLoader::assetIsCached(const std::string& path) {
 void AssetLoader::clearCache() {
     files.clear();
     AssetSource::renew();
+    Util::runGarbageCollection();
 }

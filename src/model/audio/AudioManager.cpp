@@ -134,12 +134,7 @@ void AudioManager::updateVolume(double factor) {
 }
 
 void AudioManager::clearLocalCache() {
-    for (const Ref<SoundRef>& sound : SoundBook::rows())
-        if (sound)
-            sound->releaseLocal();
-    for (const Ref<MusicRef>& music : MusicBook::rows())
-        if (music)
-            music->releaseLocal();
+    AudioRef::releaseLocal();
 }
 
 void AudioManager::clear() {

@@ -3,18 +3,19 @@
 #include "model/assets/AssetSource.h"
 #include "runtime/platform/Log.h"
 
+namespace {
+
+// Those that have read a file of the program's own.
+std::vector<Weak<AudioRef>> localRefs;
+
+}  // namespace
+
 AudioRef::AudioRef(const char* folder, const XMLReader& row)
     : link(row["link"].link()),
       url(folder + row["url"].text()),
       volume(row["volume"].real()),
       _statedDuration(row["duration"].integer()),
-      _loadLocal(row["loadLocal"].flag(true)),
-      _loadImmediately(row["loadImmediately"].flagWord(false)) {}
-
-void AudioRef::created() {
-    if (_loadImmediately)
-        load();
-}
+      _loadLocal(row["loadLocal"].flag(true)) {}
 
 void AudioRef::load() {
     if (_loading || _loaded)
@@ -36,7 +37,8 @@ bool AudioRef::read(const std::string& bytes, bool local) {
     if (sound->seconds() <= 0)
         return false;
     _sound = sound;
-    _local = local;
+    if (local)
+        localRefs.push_back(this);
     return true;
 }
 
@@ -45,8 +47,10 @@ double AudioRef::duration() const {
 }
 
 void AudioRef::releaseLocal() {
-    if (!_loaded || !_sound || !_local)
-        return;
-    _loaded = false;
-    _sound = nullptr;
+    for (const Weak<AudioRef>& audio : std::exchange(localRefs, {})) {
+        if (!audio)
+            continue;
+        audio->_loaded = false;
+        audio->_sound = nullptr;
+    }
 }

@@ -23,17 +23,14 @@ public:
     // In seconds, as the row states it or as the file has it.
     double duration() const;
 
-    // Forgets a file that lies with the program and can be read again.
-    void releaseLocal();
-
-protected:
-    void created() override;
+    // Forgets all files that lie with the program and can be read again.
+    static void releaseLocal();
 
 private:
     bool read(const std::string& bytes, bool local);
 
     const int _statedDuration;
-    const bool _loadLocal, _loadImmediately;
+    const bool _loadLocal;
     Ref<Sound> _sound;
-    bool _loading = false, _loaded = false, _local = false;
+    bool _loading = false, _loaded = false;
 };

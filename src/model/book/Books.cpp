@@ -32,6 +32,7 @@
 #include "model/service/ServiceBook.h"
 #include "model/shop/ShopBook.h"
 #include "model/sound/SoundBook.h"
+#include "model/utility/Memory.h"
 #include "model/variable/VariableBook.h"
 #include "model/xml/XMLBook.h"
 #include "model/zone/ZoneBook.h"
@@ -118,6 +119,7 @@ void Books::init() {
         trace("Empty, their features do not exist yet:" + waiting);
     FamiliarBook::preloadFamiliarAssets();
     XMLBook::clear();
+    Util::runGarbageCollection();
 }
 
 void Books::clear() {

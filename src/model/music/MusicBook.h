@@ -2,8 +2,7 @@
 #pragma once
 
 #include "model/assets/AssetURL.h"
-#include "model/audio/AudioRef.h"
-#include "model/book/Book.h"
+#include "model/audio/AudioBook.h"
 
 class MusicRef : public AudioRef {
 public:
@@ -17,4 +16,4 @@ public:
     MusicRef(int, const XMLReader& row) : AudioRef(AudioURL::MUSIC, row) {}
 };
 
-class MusicBook : public Book<MusicRef, BY_LINK, "music"> {};
+class MusicBook : public AudioBook<MusicRef, "music"> {};

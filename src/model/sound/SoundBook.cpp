@@ -23,6 +23,6 @@ Ref<SoundRef> SoundPoolRef::getRandomSound() const {
 }
 
 void SoundBook::init(const XMLReader& document) {
-    Book::init(document);
+    AudioBook::init(document);
     _pools.read(document.children("pool"));
 }

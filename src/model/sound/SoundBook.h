@@ -1,10 +1,10 @@
 // The sounds by their links, and the pools of sounds.
 #pragma once
 
-#include "model/book/Book.h"
+#include "model/audio/AudioBook.h"
 #include "model/sound/SoundRef.h"
 
-class SoundBook : public Book<SoundRef, BY_LINK, "sound"> {
+class SoundBook : public AudioBook<SoundRef, "sound"> {
 public:
     static void init(const XMLReader& document);
 

@@ -1,5 +1,6 @@
 #include "ui/utility/TextScrollBar.h"
 
+#include "model/platform/AppInfo.h"
 #include "model/utility/DisplayPlace.h"
 
 TextScrollBar::TextScrollBar(TextField& text, DisplayObject& place) : _text(&text), _place(place) {}
@@ -9,7 +10,8 @@ void TextScrollBar::created() {
     setHeight(_place.height());
     Util::usePlaceHolder(_place, *this, false);
     listenForWheel(_text.get());
-    listenForSwipe(_text.get());
+    if (AppInfo::isMobile())
+        listenForSwipe(_text.get());
     addEventListener(Event::CHANGE, this, &TextScrollBar::onScroll);
     update();
 }

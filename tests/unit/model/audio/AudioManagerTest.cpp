@@ -18,6 +18,7 @@ struct AudioManagerTest : testing::Test {
         RunClock::step(0);
         SoundBook::init(XMLDocument(R"(<data>
             <sound link="Quiet" url="gold.ogg"/> <sound link="b" url="gold.ogg" volume="1"/>
+            <sound link="click" url="buttonclick.ogg" loadImmediately="true"/>
             <pool id="2" link="Pool" sounds="B,none"/>
         </data>)")
                             .root());
@@ -61,6 +62,8 @@ TEST_F(AudioManagerTest, OnlyTheTrackAskedForLastStarts) {
 }
 
 TEST_F(AudioManagerTest, FetchesNoSoundThatIsNotHeard) {
+    pass(0);
+    EXPECT_TRUE(SoundBook::lookup("click")->loaded()) << "it must never come late";
     const Ref<SoundRef> sound = SoundBook::lookup("b");
     auto loadsFor = [&](auto play) {
         play();
