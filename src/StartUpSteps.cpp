@@ -181,6 +181,5 @@ void StartUp::initXMLs(const Message& reply) {
     if (!XMLBook::fromMessage(reply))
         return fail();
     Books::init();
-    XMLBook::clear();
     Main::CLASS().setProject(make<Project>());
 }
