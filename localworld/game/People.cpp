@@ -26,8 +26,8 @@ constexpr Person PEOPLE[] = {
     {"Pippa", "F", 7, 2, Guild::RECRUIT},    {"Anselm", "M", 19, 2, Guild::MEMBER},
 };
 
-// Something for each place on the body, and no fishing rod in the hand.
-std::vector<int> outfit(const GameServer& server) {
+// Something for each place on the body, and no fishing rod in the hand. Many leave their capes and pets at home.
+std::vector<int> outfit(const GameServer& server, bool festive = false) {
     static constexpr std::string_view PLACES[] = {"mainhand", "offhand", "head",      "body",
                                                   "neck",     "ring",    "accessory", "pet"};
     std::vector<int> outfit;
@@ -37,6 +37,8 @@ std::vector<int> outfit(const GameServer& server) {
             if (row.attribute("type").value() == place &&
                 row.attribute("subtypes").value() != std::string("fishingrod"))
                 choice.push_back(row.attribute("id").as_int());
+        if (!festive && (place == "accessory" || place == "pet"))
+            choice.resize(3 * choice.size());
         outfit.push_back(choice.empty() ? 0 : choice[server.random(int(choice.size()))]);
     }
     return outfit;
@@ -142,7 +144,7 @@ void season(GameServer& server, Player& player) {
         .put(CHARACTER_CREDITS, 2000)
         .put(CHARACTER_POINTS, 6)
         .put(CHARACTER_TUTORIAL, std::vector<bool>(player.get(CHARACTER_TUTORIAL).size(), true))
-        .put(CHARACTER_EQUIPMENT, outfit(server))
+        .put(CHARACTER_EQUIPMENT, outfit(server, true))
         .put(RUNE_SLOTS, {1, 2, 3, 4, 5, 6, 8})
         .put(ENCHANTS,
              Message().put(ENCHANT_SLOTS, {1, 2, 0, 0, 0, 0}).put(ENCHANT_LIST, {enchant(1), enchant(2), enchant(3)}))

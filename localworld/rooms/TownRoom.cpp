@@ -1,6 +1,8 @@
 #include "localworld/rooms/TownRoom.h"
 
 #include <algorithm>
+#include <iterator>
+#include <sstream>
 
 #include "localworld/game/GameServer.h"
 #include "server/InstanceAction.h"
@@ -19,6 +21,12 @@ pugi::xml_node rowOf(const Rules& rules, int instance) {
     const pugi::xml_node book = rules.book("InstanceBook");
     return instance == 0 ? book.child("instance")
                          : book.find_child_by_attribute("instance", "id", std::to_string(instance).c_str());
+}
+
+std::vector<int> numbersIn(std::string list) {
+    std::ranges::replace(list, ',', ' ');
+    std::istringstream numbers(list);
+    return {std::istream_iterator<int>(numbers), {}};
 }
 
 // All that others can see.
@@ -69,6 +77,7 @@ TownRoom::TownRoom(const GameServer& server, int instance, const Guild* guild)
       _instance(instance),
       _rows(rowOf(server.rules(), instance).attribute("height").as_int() /
             rowOf(server.rules(), instance).attribute("size").as_int(1)),
+      _spawns(numbersIn(rowOf(server.rules(), instance).attribute("spawns").value())),
       _guild(guild) {}
 
 Message TownRoom::entry() const {
@@ -106,21 +115,24 @@ void TownRoom::onLeft(Player& player) {
 }
 
 // So near that figures would cover each other.
-bool TownRoom::crowded(int tile) const {
+bool TownRoom::close(int tile, int other) const {
     constexpr int COLUMNS = 3, ROWS = 2;
-    return std::ranges::any_of(_places, [&](const auto& place) {
-        const int other = place.second.tile;
-        return std::abs(other / _rows - tile / _rows) <= COLUMNS && std::abs(other % _rows - tile % _rows) <= ROWS;
-    });
+    return std::abs(other / _rows - tile / _rows) <= COLUMNS && std::abs(other % _rows - tile % _rows) <= ROWS;
 }
 
-// Any of the places where players arrive, which are separated by commas.
+bool TownRoom::crowded(int tile) const {
+    return std::ranges::any_of(_places, [&](const auto& place) { return close(tile, place.second.tile); });
+}
+
+// Any of the places where players arrive, if possible one where nobody stands.
 int TownRoom::spawn() const {
-    const std::string spawns = rowOf(_server.rules(), _instance).attribute("spawns").value();
-    const std::size_t comma = spawns.find(',', _server.random(int(spawns.size())));
-    return std::atoi(spawns.c_str() + (comma == spawns.npos ? 0 : comma + 1));
+    std::vector<int> free;
+    std::ranges::remove_copy_if(_spawns, std::back_inserter(free), [this](int tile) { return crowded(tile); });
+    const std::vector<int>& choice = free.empty() ? _spawns : free;
+    return choice.empty() ? 0 : choice[_server.random(int(choice.size()))];
 }
 
+// Whoever arrives is to be seen, so nobody waits where he will stand.
 int TownRoom::nearby() const {
     constexpr int COLUMNS = 12, ROWS = 6, TRIES = 50;
     const std::string walkable = rowOf(_server.rules(), _instance).attribute("walkable").value();
@@ -129,7 +141,7 @@ int TownRoom::nearby() const {
         const int row = start % _rows + _server.random(2 * ROWS + 1) - ROWS;
         const int tile = (start / _rows + _server.random(2 * COLUMNS + 1) - COLUMNS) * _rows + row;
         if (row >= 0 && row < _rows && tile >= 0 && tile < int(walkable.size()) && walkable[tile] == '0' &&
-            !crowded(tile))
+            !crowded(tile) && std::ranges::none_of(_spawns, [&](int spawn) { return close(tile, spawn); }))
             return tile;
     }
     return start;

@@ -41,6 +41,7 @@ private:
     // One of the tiles where players arrive, and one not far from there.
     int spawn() const;
     int nearby() const;
+    bool close(int tile, int other) const;
     bool crowded(int tile) const;
     Message record(const Player& player) const;
     void onEntered(Player& player) override;
@@ -50,6 +51,7 @@ private:
 
     const GameServer& _server;
     const int _instance, _rows;
+    const std::vector<int> _spawns;
     // Whose hall it is.
     const Guild* const _guild;
     std::map<const Player*, Place> _places;

@@ -31,8 +31,10 @@ struct Axis {
     }
 
     void step(double frames) {
+        // Sums of hundredths may end a hair short, and would take a frame more.
+        constexpr double HAIR = 1e-6;
         position += velocity * frames;
-        if ((velocity > 0 && position >= target) || (velocity < 0 && position <= target)) {
+        if ((velocity > 0 && position > target - HAIR) || (velocity < 0 && position < target + HAIR)) {
             position = target;
             velocity = 0;
         }

@@ -59,6 +59,15 @@ TEST_F(TweenTest, MovesByFramesAndArrivesExactly) {
     EXPECT_EQ(log, "ac") << "what is replaced does not complete";
 }
 
+TEST_F(TweenTest, TakesNoLongerThanPlanned) {
+    for (int step = 1; step <= 40; ++step) {
+        object->setX(1224);
+        Tween::startMovement(object.get(), 1224 - 48 * step, 0, step / 6.0);
+        frames(5 * step);
+        EXPECT_FALSE(Tween::objectIsMoving(object.get())) << step;
+    }
+}
+
 TEST_F(TweenTest, FollowsRealTimeAtOtherRates) {
     stage->setFrameRate(60);
     Tween::startMovement(object.get(), 30, 0, 0.5);
