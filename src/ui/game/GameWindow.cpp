@@ -30,6 +30,9 @@ void GameWindow<Base>::center() {
 template <class Base>
 void GameWindow<Base>::onFirstFrame() {
     Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &GameWindow::onFirstFrame);
+    // What has been sent away before it was seen never comes.
+    if (this->scrollingOut())
+        return;
     this->setAlpha(1);
     this->scrollIn(1, true, _options.scrollAlpha);
 }

@@ -59,6 +59,15 @@ TEST_F(ScreenTest, WindowsSlideInAfterOneUnseenFrameAndOut) {
     EXPECT_EQ(heard(), "") << "without a parent there is nothing to leave";
 }
 
+TEST_F(ScreenTest, WhatIsSentAwayBeforeItWasSeenStaysAway) {
+    Ref<GameSpriteWindow> window = open();
+    window->scrollOut();
+    application.step(40);
+    EXPECT_EQ(window->alpha(), 0);
+    application.step(500);
+    EXPECT_EQ(heard(), "SCROLL_OUT_START close SCROLL_OUT_COMPLETE ");
+}
+
 TEST_F(ScreenTest, AHiddenWindowTellsNobodyAndComesBack) {
     Ref<GameSpriteWindow> window = open({.scroll = false});
     Ref<Sprite> content = make<Sprite>();
