@@ -5,6 +5,7 @@
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/DisplayTree.h"
+#include "runtime/display/Button.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
 #include "ui/game/GameContainer.h"
@@ -58,13 +59,15 @@ void GameItemSprite::onTap() {
     Main::STAGE().addEventListener(MouseEvent::DOWN, this, &GameItemSprite::onPressAnywhere);
 }
 
-// The tooltip's own buttons can be used, and those of the tutorial.
+// The tooltip's own buttons can be used, and the tutorial.
 void GameItemSprite::onPressAnywhere(const MouseEvent& event) {
     const auto* pressed = static_cast<const DisplayObject*>(event.target());
-    for (int layer : {GameContainer::LAYER_TOOLTIP, GameContainer::LAYER_TUTORIAL})
-        if (Util::getParentObject(pressed, &Main::CONTAINER().getLayer(layer)))
-            return;
-    closeAfterTap();
+    const auto isOn = [pressed](int layer) {
+        return Util::getParentObject(pressed, &Main::CONTAINER().getLayer(layer)) != nullptr;
+    };
+    if (!isOn(GameContainer::LAYER_TUTORIAL) &&
+        !(isOn(GameContainer::LAYER_TOOLTIP) && dynamic_cast<const Button*>(pressed)))
+        closeAfterTap();
 }
 
 void GameItemSprite::closeAfterTap() {
