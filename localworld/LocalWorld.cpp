@@ -57,6 +57,8 @@ void LocalWorld::start() {
     _web->setFile("SwfVersion.txt", WEB_VERSION);
     _web->setFile("MobileVersion.xml", mobileVersionFile());
     _web->setFile("crossdomain.xml", "<cross-domain-policy/>\n");
+    // What the social network tells of the one who asks.
+    _web->setFile("me", R"({"token_for_business": "visitor"})");
     for (const char* shop : {"mobile/IOSValidate.php/", "quillMarchPay/commonPay/commonPay.php/"})
         _web->setForm(shop, [this](const std::string& data) { return _game->payments().receive(data); });
 }
@@ -72,5 +74,6 @@ std::map<std::string, std::string> LocalWorld::startParameters() const {
             {"phpUrl", web},
             {"contentUrl", web + "content/"},
             {"reachUrl", web},
+            {"identityUrl", web + "me"},
             {"swfVersion", WEB_VERSION}};
 }

@@ -2,6 +2,7 @@
 
 #include "Main.h"
 #include "Project.h"
+#include "dalcs/UserDALC.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/TextFields.h"
 #include "runtime/display/Stage.h"
@@ -14,9 +15,10 @@ void doBack() {
         focus->doBack();
         return;
     }
-    // The login may wait for somebody else's answer. The player can go another way meanwhile.
+    // The login may wait for somebody else's answer. The player can go another way meanwhile, but not while the server
+    // looks whether he may come in.
     Project* project = Main::PROJECT();
-    if (project && project->stage() && !project->character())
+    if (project && project->stage() && !project->character() && !UserDALC::family().waiting())
         project->showLoginWindow();
 }
 

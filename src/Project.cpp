@@ -1,25 +1,42 @@
 #include "Project.h"
 
+#include "ChannelLogin.h"
 #include "CheckChain.h"
 #include "Scenes.h"
+#include "com/harrowfen/AndroidIAB.h"
 #include "dalcs/CharacterDALC.h"
 #include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
 #include "model/character/Character.h"
-#include "model/instance/InstanceRef.h"
+#include "model/fernwick/FernwickAnalytics.h"
+#include "model/instance/InstanceBook.h"
+#include "model/payment/PaymentBook.h"
+#include "model/platform/AppInfo.h"
+#include "model/platform/Services.h"
 #include "model/variable/VariableBook.h"
+#include "runtime/time/Timer.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/IdleCheck.h"
+#include "ui/instance/Instance.h"
 
-Project::Project() : _checkChain(make<CheckChain>(*this)) {}
+namespace {
+
+// All characters of a world live in one place.
+constexpr const char* ANALYTICS_SERVER = "1";
+
+}  // namespace
+
+Project::Project() : _channelLogin(make<ChannelLogin>(*this)), _checkChain(make<CheckChain>(*this)) {}
 Project::~Project() = default;
 
 void Project::created() {
     GameSprite::created();
+    startAdTimer();
     // Once only: the hub comes onto the stage and stays.
     addEventListener(Event::ADDED_TO_STAGE, this, &Project::checkLogin);
     ServerExtension::DISPATCHER().addEventListener(ServerEvent::DAY_CHANGE, this, &Project::doDayChange);
+    services().ads->addEventListener(Event::CHANGE, this, &Project::startAdTimer);
 }
 
 void Project::setCharacter(const Ref<Character>& character) {
@@ -29,14 +46,33 @@ void Project::setCharacter(const Ref<Character>& character) {
     _idleCheck = make<IdleCheck>([this] { return _character->admin(); });
     _scenes = make<Scenes>(*this);
     LoggedInPlayer::setCurrent(character.get());
+    startAdTimer();
+    character->addEventListener(CharacterEvent::GUILD_CHANGE, this, &Project::onGuildChange);
     GameDALC::doPlayersOnline(true);
     ServerExtension::stopIdleDisconnectTimer();
     ServerExtension::startIdleTimer(VariableBook::serverIdleMilliseconds());
+    FernwickAnalytics::updateCommonFields(*character);
+    services().analytics->setAccount(std::to_string(character->id()), character->name(), ANALYTICS_SERVER,
+                                     character->level());
 }
 
 void Project::doDayChange() {
     if (_character)
         CharacterDALC::doDailyQuestCheck();
+}
+
+// Whoever has no guild any more can't stay in its hall.
+void Project::onGuildChange() {
+    const Instance* room = _scenes->instance();
+    if (!_character->guildData() && room && room->instanceRef->type == InstanceRef::INSTANCE_TYPE_GUILD)
+        doEnterInstance(InstanceBook::getFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
+    doUpdateTimers();
+}
+
+void Project::doUpdateTimers() {
+    if (Character* character = _character.get())
+        CharacterDALC::doUpdateTimers()->then(
+            character, [character](const Message& answer) { character->checkTimerChanges(answer); });
 }
 
 // The room comes as it does when the server calls: the scenes hear of it, and of an error.
@@ -45,12 +81,36 @@ void Project::doEnterInstance(const Ref<InstanceRef>& instanceRef, bool transiti
         ask(GameDALC::doEnterInstance(instanceRef->id, transition), {.asker = this, .failed = [](int) {}});
 }
 
+void Project::startAdTimer() {
+    _adTimer = nullptr;
+    if (!AppInfo::allowAds() || AppInfo::adsAvailable())
+        return;
+    _adTimer = make<Timer>(VariableBook::adRefreshMilliseconds(), 1);
+    _adTimer->addEventListener(Timer::TIMER, this, &Project::onAdTimer);
+    _adTimer->start();
+}
+
+void Project::onAdTimer() {
+    services().ads->prepare();
+}
+
+bool Project::checkPreRegistration() {
+    if (std::exchange(_preregChecked, true) || AppInfo::platform() != AppInfo::PLATFORM_ANDROID || !_character ||
+        !PaymentBook::getFirstPaymentByType(PaymentRef::PAYMENT_TYPE_PREREG))
+        return false;
+    AndroidIAB::androidIAB().loadPlayerInventory();
+    return true;
+}
+
 void Project::clearObjects() {
     if (const Ref<Scenes> scenes = std::exchange(_scenes, nullptr))
         scenes->clear();
     _idleCheck = nullptr;
-    if (_character)
+    _adTimer = nullptr;
+    if (_character) {
+        FernwickAnalytics::updateCommonFields(*_character);
         _character->clear();
+    }
     LoggedInPlayer::setCurrent(nullptr);
     _character = nullptr;
     DialogManager::hideUI();
@@ -59,6 +119,7 @@ void Project::clearObjects() {
 void Project::clear() {
     clearObjects();
     cancelCallbacks(this);
+    cancelCallbacks(_channelLogin.get());
 }
 
 void Project::remove() {

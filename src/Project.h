@@ -5,11 +5,13 @@
 #include "runtime/net/Message.h"
 #include "ui/game/GameSprite.h"
 
+class ChannelLogin;
 class Character;
 class CheckChain;
 class IdleCheck;
 class InstanceRef;
 class Scenes;
+class Timer;
 
 class Project : public GameSprite {
 public:
@@ -37,6 +39,13 @@ public:
     // A relog goes on at once with the same account.
     void doLogout(bool relog = false);
 
+    // Asks for the counters that refill by themselves.
+    void doUpdateTimers();
+    // Looks for an advert now and then, as long as there is none.
+    void startAdTimer();
+    // Whether the player is asked now for what he was promised before the game came out: once, on Android.
+    bool checkPreRegistration();
+
     void clear() override;
     void remove() override;
 
@@ -44,11 +53,17 @@ private:
     void created() override;
     void checkLogin();
     void onLoginRefused(int errorCode);
+    void onLogout(bool relog);
     void doDayChange();
+    void onAdTimer();
+    void onGuildChange();
     void clearObjects();
 
     const Ref<CheckChain> _checkChain;
     Ref<Character> _character;
     Ref<IdleCheck> _idleCheck;
     Ref<Scenes> _scenes;
+    const Ref<ChannelLogin> _channelLogin;
+    Ref<Timer> _adTimer;
+    bool _preregChecked = false;
 };

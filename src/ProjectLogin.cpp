@@ -1,5 +1,6 @@
 // How a player enters the game hub and leaves it.
 
+#include "ChannelLogin.h"
 #include "Main.h"
 #include "Project.h"
 #include "dalcs/UserDALC.h"
@@ -12,20 +13,28 @@
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
 #include "ui/character/CharacterLoginEmailWindow.h"
+#include "ui/character/CharacterLoginWindow.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/game/GameBackground.h"
 
-// Phones let the player choose an account. Elsewhere the platform has told who plays.
+// Phones let the player choose an account. Elsewhere the platform tells who plays.
 void Project::checkLogin() {
     if (AppInfo::isMobile())
-        showLoginWindow();
-    else
+        return showLoginWindow();
+    DialogManager::showLoading(Language::getString(LanguageLink::UI_LOGGING_IN), true, GameBackground::BG_ALPHA);
+    AppInfo::refreshUserToken(this, [this] {
         doLoginPlatform(AppInfo::platform(), AppInfo::userID(), AppInfo::getUserName(), AppInfo::userToken());
+    });
 }
 
 void Project::showLoginWindow() {
-    if (!DialogManager::find<CharacterLoginEmailWindow>())
-        DialogManager::showDialog(make<CharacterLoginEmailWindow>(AppInfo::isMobile()));
+    if (CharacterLoginWindow* window = DialogManager::find<CharacterLoginWindow>())
+        window->checkLoading();
+    else if (AppInfo::isMobile())
+        _channelLogin->start();
+    else if (!DialogManager::find<CharacterLoginEmailWindow>())
+        DialogManager::showDialog(make<CharacterLoginEmailWindow>(false));
 }
 
 void Project::doLoginPlatform(int userPlatform, const std::string& userID, const std::string& userName,
@@ -33,7 +42,7 @@ void Project::doLoginPlatform(int userPlatform, const std::string& userID, const
     ask(UserDALC::doLoginPlatform(userPlatform, userID, userName, userToken),
         {.asker = this,
          .loading = Language::getString(LanguageLink::UI_LOGGING_IN),
-         .dim = DialogManager::hasPopup() ? 0.75 : 0.4,
+         .dim = DialogManager::hasPopup() ? 0.75 : GameBackground::BG_ALPHA,
          .show = [this](const Message& answer) { enter(answer); },
          .failed = [this](int errorCode) { onLoginRefused(errorCode); }});
 }
@@ -62,13 +71,21 @@ void Project::doLogout(bool relog) {
     DialogManager::clearDialogs({.scrollOut = true});
     ask(UserDALC::doLogout(), {.asker = this,
                                .loading = Language::getString(LanguageLink::UI_LOGGING_OUT),
-                               .show = [this, relog](const Message&) {
-                                   if (!relog)
-                                       Main::SAVE_STATE().setPassword({});
-                                   clearObjects();
-                                   checkLogin();
-                               }});
+                               .show = [=, this](const Message&) { onLogout(relog); },
+                               .failed =
+                                   [this](int errorCode) {
+                                       _channelLogin->forgetAccount();
+                                       DialogManager::showErrorCode(errorCode);
+                                   }});
     AudioManager::stopMusic();
     if (!relog)
         Main::SAVE_STATE().setLoginPlatform(-1);
+}
+
+void Project::onLogout(bool relog) {
+    clearObjects();
+    Main::showBackground();
+    if (!relog)
+        Main::SAVE_STATE().setPassword({});
+    checkLogin();
 }

@@ -1,5 +1,5 @@
-// The way from a running program to the game hub: versions, the choice of a world, the connection to its server, the data
-// tables. One step leads to the next; whatever fails ends the attempt, and the player can begin another.
+// The way from a running program to the game hub: versions, the choice of a world, the connection to its server, the
+// data tables. One step leads to the next; whatever fails ends the attempt, and the player can begin another.
 #pragma once
 
 #include <string>
@@ -44,7 +44,6 @@ private:
     void checkWebVersion();
     bool readWebVersion(const std::string& body);
     void checkPlatform();
-    bool readIdentity(const std::string& body);
     void loadServers();
     bool readServers(const std::string& body);
     void selectServer();

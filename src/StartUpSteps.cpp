@@ -1,7 +1,6 @@
 // The steps of the start-up, in their order.
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 #include "Main.h"
 #include "Project.h"
@@ -9,9 +8,9 @@
 #include "dalcs/UserDALC.h"
 #include "extensions/ServerExtension.h"
 #include "model/book/Books.h"
-#include "server/ErrorCode.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
+#include "model/login/PlatformLogin.h"
 #include "model/platform/AppInfo.h"
 #include "model/server/ServerBook.h"
 #include "model/utility/SaveState.h"
@@ -19,6 +18,7 @@
 #include "model/utility/Web.h"
 #include "model/xml/XMLBook.h"
 #include "runtime/net/Http.h"
+#include "server/ErrorCode.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/server/ServerSelectWindow.h"
 
@@ -72,22 +72,13 @@ bool StartUp::readWebVersion(const std::string& body) {
     return true;
 }
 
-// The id by which the game's own servers know an account of the social network.
 void StartUp::checkPlatform() {
-    download({.url = AppInfo::getIdentityURL(),
-              .query = {{"fields", "token_for_business"}, {"access_token", AppInfo::userToken()}},
-              .bypassCache = true},
-             &StartUp::readIdentity);
-}
-
-bool StartUp::readIdentity(const std::string& body) {
-    const nlohmann::json identity = nlohmann::json::parse(body, nullptr, false);
-    const std::string id = identity.is_object() ? identity.value("token_for_business", nlohmann::json()) : nlohmann::json();
-    if (id.empty())
-        return false;
-    AppInfo::setUserID(id);
-    next();
-    return true;
+    PlatformLogin::findBusinessID(AppInfo::userToken(), this, [this](const std::string& id) {
+        if (id.empty())
+            return fail();
+        AppInfo::setUserID(id);
+        next();
+    });
 }
 
 void StartUp::loadServers() {
@@ -102,7 +93,8 @@ bool StartUp::readServers(const std::string& body) {
     if (ServerBook::size()) {
         next();
     } else {
-        fail(Language::getString(LanguageLink::UI_CHECKING_WEB_VERSION_MAINTENANCE, {Language::getString(LanguageLink::GAME_NAME)}));
+        fail(Language::getString(LanguageLink::UI_CHECKING_WEB_VERSION_MAINTENANCE,
+                                 {Language::getString(LanguageLink::GAME_NAME)}));
         _delay = MAINTENANCE_DELAY;
     }
     return true;
@@ -110,7 +102,8 @@ bool StartUp::readServers(const std::string& body) {
 
 void StartUp::selectServer() {
     DialogManager::hideLoading();
-    DialogManager::showDialog(make<ServerSelectWindow>())->addEventListener(Event::SELECT, this, &StartUp::onServerSelect);
+    DialogManager::showDialog(make<ServerSelectWindow>())
+        ->addEventListener(Event::SELECT, this, &StartUp::onServerSelect);
 }
 
 void StartUp::onServerSelect(const Event& event) {
@@ -119,7 +112,8 @@ void StartUp::onServerSelect(const Event& event) {
 }
 
 void StartUp::loadServerConfig() {
-    const Ref<ServerInstanceRef> instance = _world->getInstance(Main::KEPT().serverInstanceID);
+    const std::string kept = Main::KEPT().serverInstanceID;
+    const Ref<ServerInstanceRef> instance = kept.empty() ? nullptr : _world->getInstance(kept);
     Main::clearServerInstanceID();
     Main::SAVE_STATE().setServerID(_world->id);
     MessageConnection& client = ServerExtension::client();

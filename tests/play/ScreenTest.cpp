@@ -100,7 +100,7 @@ TEST_F(ScreenPlay, KeysGoBackUnlessTheyAreTyped) {
 }
 
 TEST_F(ScreenPlay, APhonesBackKeyWorksWhileTheGameWaits) {
-    Player player(world, {.parameters = {{"platform", "1"}}});
+    Player player(world, {.parameters = {{"platform", "2"}}});
     player.key(SDLK_AC_BACK);
     EXPECT_FALSE(player.sees("CharacterLoginEmailWindow")) << "there is no game yet to log in to";
     player.press("ServerSelectWindow/ServerSelectTile");

@@ -7,6 +7,7 @@
 #include "extensions/ServerExtension.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
+#include "model/platform/Services.h"
 #include "model/platform/Settings.h"
 #include "model/utility/Parse.h"
 #include "model/utility/Random.h"
@@ -19,6 +20,7 @@
 namespace {
 
 constexpr const char* DEFAULT_LANGUAGE = "zh";
+constexpr const char* GUEST = "guest";
 constexpr double NOTCH = 35;
 
 // Of the phones with a notch, by the length of their screens in pixels.
@@ -81,6 +83,7 @@ void AppInfo::init(std::map<std::string, std::string> parameters, std::string_vi
               .userToken = parameters["userToken"],
               .userEmail = parameters["userEmail"],
               .userName = parameters["userName"]};
+    startServices();
 }
 
 std::string AppInfo::getLanguage() {
@@ -109,12 +112,39 @@ double AppInfo::getRightOffset() {
     return hasNotch() && Application::current().upsideDown() ? -NOTCH : 0;
 }
 
+std::string AppInfo::getUserName() {
+    if (!_state.userName.empty())
+        return _state.userName;
+    for (int platform : {PLATFORM_GOOGLE_PLAY, PLATFORM_FERNWICK, PLATFORM_STEAM})
+        if (const std::string name = services().accounts(platform).userName();
+            !name.empty() && !Util::isWord(name, GUEST))
+            return name;
+    return {};
+}
+
 std::string AppInfo::getPossibleCharacterName() {
-    return utf16Prefix(Util::getStrippedNameString(_state.userName), VariableBook::characterNameLength());
+    return utf16Prefix(Util::getStrippedNameString(getUserName()), VariableBook::characterNameLength());
 }
 
 std::string AppInfo::getHashToken(const std::string& userID, const std::string& userName) {
     return ServerExtension::generateHash(userID + userName);
+}
+
+void AppInfo::refreshUserToken(Object* owner, std::function<void()> done) {
+    AccountService& accounts = services().accounts(_state.platform);
+    if (!accounts.available() || (_state.platform != PLATFORM_STEAM && !_state.userID.empty()))
+        return done();
+    accounts.signIn(owner, [done](const SignIn& account) {
+        if (account.success()) {
+            setUserID(account.userID);
+            setUserToken(account.userToken);
+        }
+        done();
+    });
+}
+
+bool AppInfo::adsAvailable() {
+    return services().ads->ready() && VariableBook::adRootSwitch();
 }
 
 int AppInfo::getPlatformType(std::string_view name) {

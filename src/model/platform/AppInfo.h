@@ -1,10 +1,13 @@
 // What the program knows of itself: the platform it runs on, what that allows, who plays, and where its servers are.
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 #include <string_view>
 #include <vector>
+
+class Object;
 
 class AppInfo {
 public:
@@ -84,7 +87,8 @@ public:
     static const std::string& userID() { return _state.userID; }
     static const std::string& userToken() { return _state.userToken; }
     static const std::string& userEmail() { return _state.userEmail; }
-    static const std::string& getUserName() { return _state.userName; }
+    // As the host has told it, else as a service of the platform knows it; empty for a guest.
+    static std::string getUserName();
     // That name as far as a character can have it.
     static std::string getPossibleCharacterName();
     // With it an account of another service logs in.
@@ -92,6 +96,12 @@ public:
     static void setUserID(const std::string& id) { _state.userID = id; }
     static void setUserToken(const std::string& token) { _state.userToken = token; }
     static void setUserName(const std::string& name) { _state.userName = name; }
+    // Asks the platform anew who plays, where the host has not told it or its word does not last. The call comes in any
+    // case, perhaps at once, and ends with its owner.
+    static void refreshUserToken(Object* owner, std::function<void()> done);
+
+    // Whether there is an advert that the player could watch for a reward now.
+    static bool adsAvailable();
 
     // Whether this version can no longer create accounts.
     static bool registerFlag() { return _state.registerFlag; }
@@ -115,7 +125,8 @@ private:
     struct State {
         bool initialised = false, live = false, registerFlag = false;
         int platform = PLATFORM_LOCAL;
-        std::string system, serverUrl, contentUrl, phpUrl, apiUrl, reachUrl, identityUrl, webVersion, webVersionUrl, mobileVersion;
+        std::string system, serverUrl, contentUrl, phpUrl, apiUrl, reachUrl, identityUrl, webVersion, webVersionUrl,
+            mobileVersion;
         std::string userID, userToken, userEmail, userName;
     };
     static State _state;

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstdint>
 #include <limits>
+#include <nlohmann/json.hpp>
 
 namespace Util {
 
@@ -95,6 +96,12 @@ std::vector<std::optional<Point>> stringToPoints(std::string_view text) {
             points.emplace_back(Point(parseInteger(numbers[0]), parseInteger(numbers[1])));
     }
     return points;
+}
+
+std::string getJsonText(const std::string& json, const char* member) {
+    const nlohmann::json object = nlohmann::json::parse(json, nullptr, false);
+    const auto found = object.find(member);
+    return found != object.end() && found->is_string() ? found->get<std::string>() : "";
 }
 
 std::string parseMultiLine(std::string_view text) {

@@ -35,6 +35,9 @@ Point numberPointFromString(std::string_view text);
 // "0:0,32:16" in integers; a piece without a colon holds its place without a point.
 std::vector<std::optional<Point>> stringToPoints(std::string_view text);
 
+// A text of a JSON object; empty if there is none, or no object.
+std::string getJsonText(const std::string& json, const char* member);
+
 // The lines without white space at their ends, the empty ones dropped, a line feed after each.
 std::string parseMultiLine(std::string_view text);
 

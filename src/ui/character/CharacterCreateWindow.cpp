@@ -9,9 +9,10 @@
 #include "model/utility/Strings.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/game/GameBackground.h"
 
 CharacterCreateWindow::CharacterCreateWindow(const std::string& email)
-    : GameSpriteWindow("character/CharacterCreateWindow", {.backgroundAlpha = 0.4}),
+    : GameSpriteWindow("character/CharacterCreateWindow", {.backgroundAlpha = GameBackground::BG_ALPHA}),
       _form(make<Form>(std::vector{&passwordTxt, &passwordAgainTxt, &emailTxt}, this, [this] { doCreate(); })) {
     passwordTxt.setAllowed(Util::NAME_RESTRICTIONS);
     passwordAgainTxt.setAllowed(Util::NAME_RESTRICTIONS);

@@ -13,9 +13,11 @@
 #include "ui/character/CharacterCreateWindow.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/game/GameBackground.h"
 
 CharacterLoginEmailWindow::CharacterLoginEmailWindow(bool closable)
-    : GameSpriteWindow("character/CharacterLoginEmailWindow", {.backgroundAlpha = 0.4}),
+    : GameSpriteWindow("character/CharacterLoginEmailWindow",
+                       {.backgroundAlpha = GameBackground::BG_ALPHA, .scrollAlpha = closable}),
       _form(make<Form>(std::vector{&emailTxt, &passwordTxt}, this, [this] { doLogin(); })) {
     emailTxt.setAllowed(Util::EMAIL_RESTRICTIONS);
     passwordTxt.setAllowed(Util::NAME_RESTRICTIONS);

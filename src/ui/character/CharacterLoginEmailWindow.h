@@ -12,6 +12,7 @@ public:
 
 private:
     void created() override;
+    bool silent() const override { return true; }
     void onShown();
     void doLogin();
     void doCreate();

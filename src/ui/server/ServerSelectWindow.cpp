@@ -1,6 +1,8 @@
 #include "ui/server/ServerSelectWindow.h"
 
 #include "Main.h"
+#include "com/harrowfen/AndroidIAB.h"
+#include "model/platform/AppInfo.h"
 #include "model/server/ServerBook.h"
 #include "model/utility/DisplayEffects.h"
 #include "model/utility/SaveState.h"
@@ -25,6 +27,8 @@ void ServerSelectWindow::created() {
     for (const Ref<ServerRef>& server : ServerBook::rows())
         tiles.push_back(createTile(server));
     _list->stackTiles(tiles);
+    if (AppInfo::platform() == AppInfo::PLATFORM_ANDROID)
+        listenForBack(&AndroidIAB::androidIAB(), &AndroidIAB::exitGame);
 }
 
 Ref<ServerSelectTile> ServerSelectWindow::createTile(const Ref<ServerRef>& server) {

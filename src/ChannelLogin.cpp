@@ -1,0 +1,95 @@
+#include "ChannelLogin.h"
+
+#include <algorithm>
+
+#include "Main.h"
+#include "Project.h"
+#include "com/harrowfen/AndroidIAB.h"
+#include "model/platform/AppInfo.h"
+#include "model/platform/Services.h"
+#include "model/utility/SaveState.h"
+#include "ui/character/CharacterLoginEmailWindow.h"
+#include "ui/character/CharacterLoginWindow.h"
+#include "ui/dialog/DialogManager.h"
+
+namespace {
+
+// The channels with accounts of their own. Players of all others have an e-mail address.
+constexpr const char* CHANNELS[] = {"xiaomi", "oppo", "M4399", "uc", "bilibili", "vivo", "huawei", "meizu"};
+
+SignIn accountOf(const AndroidBillingEvent& event) {
+    const std::string id = event.text("uid"), name = event.text("uname");
+    return {.userID = id, .userName = name, .userToken = AppInfo::getHashToken(id, name)};
+}
+
+// Opens a window, or shows again the one that is open.
+template <class Window>
+void showAgain() {
+    const Ref<Window> open(DialogManager::find<Window>());
+    DialogManager::showDialog(open ? open : make<Window>());
+}
+
+}  // namespace
+
+void ChannelLogin::created() {
+    AndroidIAB& channel = AndroidIAB::androidIAB();
+    channel.addEventListener(AndroidBillingEvent::GET_CHANNEL_NAME, this, &ChannelLogin::onChannelName);
+    channel.addEventListener(AndroidBillingEvent::LOGIN_SUCCEEDED, this, &ChannelLogin::onLogin);
+    channel.addEventListener(AndroidBillingEvent::LOGIN_FAILED, this, &ChannelLogin::showLoginWindow);
+    channel.addEventListener(AndroidBillingEvent::LOGIN_INVALID, this, &ChannelLogin::showLoginWindow);
+    channel.addEventListener(AndroidBillingEvent::CHANNEL_LOGOUT, this, &ChannelLogin::onLogout);
+    channel.addEventListener(AndroidBillingEvent::CHANNEL_SWITCH_ACCOUNT, this, &ChannelLogin::onSwitchAccount);
+}
+
+void ChannelLogin::start() {
+    AndroidIAB::androidIAB().getChannelName();
+}
+
+void ChannelLogin::onChannelName(const AndroidBillingEvent& event) {
+    if (const std::string name = event.text("channelName"); !name.empty()) {
+        services().analytics->start(name);
+        Main::SAVE_STATE().setChannelName(name);
+    }
+    showLoginWindow();
+}
+
+void ChannelLogin::showLoginWindow() {
+    if (_project.character())
+        return;
+    const std::optional<SignIn> switched = std::exchange(_switched, std::nullopt);
+    if (std::ranges::count(CHANNELS, Main::SAVE_STATE().channelName()) == 0)
+        showAgain<CharacterLoginEmailWindow>();
+    else if (switched)
+        doLogin(*switched);
+    else
+        showAgain<CharacterLoginWindow>();
+}
+
+// A login that the channel can't tell of properly has failed.
+void ChannelLogin::onLogin(const AndroidBillingEvent& event) {
+    const SignIn account = accountOf(event);
+    if (account.userID.empty())
+        showLoginWindow();
+    else if (!_project.character())
+        doLogin(account);
+}
+
+void ChannelLogin::doLogin(const SignIn& account) {
+    _project.doLoginPlatform(AppInfo::PLATFORM_ANDROID, account.userID, account.userName, account.userToken);
+}
+
+void ChannelLogin::onLogout() {
+    if (_project.character())
+        _project.doLogout();
+}
+
+void ChannelLogin::onSwitchAccount(const AndroidBillingEvent& event) {
+    const SignIn account = accountOf(event);
+    if (account.userID.empty())
+        return;
+    _switched = account;
+    if (_project.character())
+        _project.doLogout();
+    else
+        start();
+}

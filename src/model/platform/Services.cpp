@@ -1,0 +1,27 @@
+#include "model/platform/Services.h"
+
+#include "model/platform/AppInfo.h"
+#include "model/platform/LocalServices.h"
+
+void AccountService::signIn(Object*, Done done) {
+    done({});
+}
+void AnalyticsService::start(const std::string&) {}
+void AnalyticsService::setAccount(const std::string&, const std::string&, const std::string&, int) {}
+
+AccountService& Services::accounts(int platform) {
+    std::unique_ptr<AccountService>& service = accountServices[platform];
+    if (!service)
+        service = std::make_unique<AccountService>();
+    return *service;
+}
+
+Services& services() {
+    // Never destroyed: the program's last objects may still ask for them.
+    static Services& all = *new Services;
+    return all;
+}
+
+void startServices() {
+    services() = AppInfo::live() ? Services() : localServices(AppInfo::platform());
+}

@@ -1,0 +1,80 @@
+#include "ui/character/CharacterLoginWindow.h"
+
+#include "Main.h"
+#include "Project.h"
+#include "com/harrowfen/AndroidIAB.h"
+#include "extensions/ServerExtension.h"
+#include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
+#include "model/login/PlatformLogin.h"
+#include "model/platform/AppInfo.h"
+#include "model/utility/SaveState.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/game/GameBackground.h"
+
+CharacterLoginWindow::CharacterLoginWindow()
+    : GameSpriteWindow("character/CharacterLoginWindow",
+                       {.scroll = false, .backgroundAlpha = GameBackground::BG_ALPHA}) {}
+
+void CharacterLoginWindow::created() {
+    GameSpriteWindow::created();
+    onPress("loginBtn", &CharacterLoginWindow::doLogin);
+    listenForBack(this, &CharacterLoginWindow::onBack);
+    addEventListener(Event::ADDED_TO_STAGE, this, &CharacterLoginWindow::onShown);
+}
+
+void CharacterLoginWindow::onShown() {
+    removeEventListener(Event::ADDED_TO_STAGE, this, &CharacterLoginWindow::onShown);
+    setVisible(false);
+    // The player may take any time to sign in elsewhere.
+    DialogManager::showLoading(Language::getString(LanguageLink::UI_LOGGING_IN), false, GameBackground::BG_ALPHA);
+    if (!attemptAutoLogin())
+        scrollIn();
+}
+
+bool CharacterLoginWindow::attemptAutoLogin() {
+    const int platform = Main::SAVE_STATE().loginPlatform();
+    const PlatformLogin* login = PlatformLogin::find(platform);
+    if (login) {
+        login->doLogin(this, [=, this](const SignIn& account) { onSignIn(platform, account); });
+    } else if (platform == AppInfo::PLATFORM_ANDROID) {
+        doLogin();
+    } else if (platform == AppInfo::PLATFORM_IOS) {
+        const std::string id = AppInfo::getUID(), name = AppInfo::getUserName();
+        Main::PROJECT()->doLoginPlatform(platform, id, name, AppInfo::getHashToken(id, name));
+    } else {
+        return false;
+    }
+    return true;
+}
+
+void CharacterLoginWindow::onSignIn(int platform, const SignIn& account) {
+    if (!account.success()) {
+        checkLoading();
+        if (!account.error.empty())
+            DialogManager::showError(account.error);
+        return;
+    }
+    AppInfo::setUserName(account.userName);
+    Main::SAVE_STATE().setLoginPlatform(platform);
+    Main::PROJECT()->doLoginPlatform(platform, account.userID, account.userName, account.userToken);
+}
+
+void CharacterLoginWindow::checkLoading() {
+    if (!visible())
+        scrollIn();
+}
+
+void CharacterLoginWindow::scrollIn(double speed, bool sound, bool alpha) {
+    GameSpriteWindow::scrollIn(speed, sound, alpha);
+    DialogManager::hideLoading();
+}
+
+void CharacterLoginWindow::doLogin() {
+    AndroidIAB::androidIAB().loginByType(AndroidIAB::LOGIN_TYPE);
+}
+
+void CharacterLoginWindow::onBack() {
+    scrollOut();
+    ServerExtension::disconnect({.relog = true});
+}
