@@ -84,6 +84,8 @@ void Project::doLogout(bool relog) {
 
 void Project::onLogout(bool relog) {
     clearObjects();
+    // The server may have shown something more before it answered.
+    DialogManager::clearDialogs({});
     Main::showBackground();
     if (!relog)
         Main::SAVE_STATE().setPassword({});

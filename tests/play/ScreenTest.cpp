@@ -138,7 +138,7 @@ TEST_F(ScreenPlay, ThePublicGameHasNoFastMode) {
 }
 
 TEST_F(ScreenPlay, WhatIsTypedStaysAboveAPhonesKeyboard) {
-    Player player(world, {.parameters = {{"platform", "1"}}, .width = 1600, .height = 960});
+    Player player(world, {.parameters = {{"platform", "2"}}, .width = 1600, .height = 960});
     player.press("ServerSelectWindow/ServerSelectTile");
     player.press("CharacterLoginEmailWindow/passwordTxt");
     const DisplayObject& field = player.get("CharacterLoginEmailWindow/passwordTxt");

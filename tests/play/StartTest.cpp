@@ -139,16 +139,16 @@ TEST_F(StartTest, AnotherVersionIsNeeded) {
 TEST_F(StartTest, TheConnectionEndsWhenOneSideFallsSilent) {
     Player player(world, {.parameters = on("4")});
     // The first lengths hold.
-    ServerExtension::startIdleTimer(20000);
-    ServerExtension::startIdleDisconnectTimer(10000);
+    ServerExtension::startIdleTimer(6000);
+    ServerExtension::startIdleDisconnectTimer(5000);
     ServerExtension::stopIdleDisconnectTimer();
     chooseWorld(player);
     ASSERT_TRUE(player.until(playing));
-    ASSERT_TRUE(player.see("DialogWindow", 21));
+    ASSERT_TRUE(player.see("DialogWindow"));
     EXPECT_EQ(read(player), "The lamps are burning low. Are you still there?");
-    ASSERT_TRUE(player.see("DialogWindow", 21));
+    ASSERT_TRUE(player.see("DialogWindow"));
     EXPECT_TRUE(playing());
-    EXPECT_TRUE(player.until([] { return !playing(); }, 11));
+    EXPECT_TRUE(player.until([] { return !playing(); }));
     EXPECT_EQ(read(player), LOST);
 
     player.see("ServerSelectWindow");
