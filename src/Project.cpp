@@ -27,7 +27,7 @@ constexpr const char* ANALYTICS_SERVER = "1";
 
 }  // namespace
 
-Project::Project() : _channelLogin(make<ChannelLogin>(*this)), _checkChain(make<CheckChain>(*this)) {}
+Project::Project() : _checkChain(make<CheckChain>(*this)), _channelLogin(make<ChannelLogin>(*this)) {}
 Project::~Project() = default;
 
 void Project::created() {

@@ -5,6 +5,7 @@
 #include "Project.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
+#include "server/ErrorCode.h"
 #include "tools/player/Player.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/TextWindow.h"
@@ -49,8 +50,9 @@ TEST(CurrencyPlay, WindowsHaveInSightWhatTheyAskFor) {
     EXPECT_FALSE(DialogManager::hasDialogOffset());
     plain->remove();
     EXPECT_TRUE(DialogManager::hasDialogUI());
+    world.faults().set("4.1", {Fault::REFUSE, ErrorCode::LOGIN_ERROR});
     Main::PROJECT()->doLogout();
-    player.until([] { return !Main::PROJECT()->character(); });
+    EXPECT_TRUE(player.see("CharacterLoginEmailWindow"));
     EXPECT_FALSE(DialogManager::hasDialogUI());
 }
 
