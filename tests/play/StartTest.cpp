@@ -294,6 +294,12 @@ TEST_F(StartTest, AChannelLogsInAndOut) {
     channel.name = "Xiaomi";
     channel.onStatus("channelLogout");
     EXPECT_TRUE(player.see("CharacterLoginEmailWindow/closeBtn"));
+    player.step(1);
+    player.key(SDLK_AC_BACK);
+    EXPECT_TRUE(player.see("ServerSelectWindow"));
+    player.step(1);
+    player.key(SDLK_AC_BACK);
+    EXPECT_TRUE(player.application().quitting()) << "the channel ends the game";
 }
 
 }  // namespace

@@ -10,10 +10,9 @@ void AnalyticsService::start(const std::string&) {}
 void AnalyticsService::setAccount(const std::string&, const std::string&, const std::string&, int) {}
 
 AccountService& Services::accounts(int platform) {
-    std::unique_ptr<AccountService>& service = accountServices[platform];
-    if (!service)
-        service = std::make_unique<AccountService>();
-    return *service;
+    static AccountService none;
+    const auto found = accountServices.find(platform);
+    return found == accountServices.end() ? none : *found->second;
 }
 
 Services& services() {
