@@ -7,9 +7,7 @@
 #include <string>
 
 #include "Main.h"
-#include "model/language/Language.h"
 #include "model/platform/AppInfo.h"
-#include "runtime/layout/Layout.h"
 #include "runtime/platform/Application.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "localworld/game/GameServer.h"
 
+#include <fmt/format.h>
 #include <strings.h>
 
-#include <fmt/format.h>
 #include <algorithm>
 
 #include "localworld/Dates.h"

@@ -75,8 +75,8 @@ Message startRecord(int id) {
         .put(ENCHANTS, Message().put(ENCHANT_SLOTS, std::vector<std::int64_t>(ENCHANT_SLOT_COUNT)))
         .put(MOUNTS, Message().put(MOUNT_EQUIPPED, -1).put(MOUNT_COSMETIC, 0))
         .put(CHARACTER_TUTORIAL, std::vector<bool>(TUTORIAL_STEPS))
-        .put(CHARACTER_INVENTORY, {toMessage({DAGGER, EQUIPMENT}), toMessage({TUNIC, EQUIPMENT}),
-                                   toMessage({NEW_LOOK, SERVICE})})
+        .put(CHARACTER_INVENTORY,
+             {toMessage({DAGGER, EQUIPMENT}), toMessage({TUNIC, EQUIPMENT}), toMessage({NEW_LOOK, SERVICE})})
         .put(CHARACTER_ZONES, {})
         .put(CHARACTER_TEAMS, {})
         .put(DAILY_QUESTS, {})

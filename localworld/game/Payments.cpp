@@ -1,8 +1,8 @@
 #include "localworld/game/Payments.h"
 
+#include <fmt/format.h>
 #include <openssl/evp.h>
 
-#include <fmt/format.h>
 #include <cstdio>
 #include <cstdlib>
 #include <nlohmann/json.hpp>

@@ -12,8 +12,6 @@
 
 namespace world {
 
-Message startRecord(int id);
-
 using namespace ServerConstants;
 
 namespace {

@@ -83,6 +83,9 @@ private:
     std::int64_t _timersRead;
 };
 
+// What a new player begins with.
+Message startRecord(int id);
+
 // For whoever is only told who it was.
 inline Message idOf(const Player& player) {
     return Message().put(ServerConstants::CHARACTER_ID, player.id());

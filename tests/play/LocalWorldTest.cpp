@@ -187,34 +187,35 @@ TEST_F(LocalWorldTest, HasDungeonsToPlayThrough) {
 
 TEST_F(LocalWorldTest, KeepsAccountOfWhatIsBoughtAndMade) {
     struct Case {
+        const char* what;
         int family, command;
         const char *values, *answer;
     };
     static const Case CASES[] = {
-        {7, 1, "{ite0: 2, ite1: 4, ite2: 3, curr0: 1, curr2: 120}", "cha9: 49880"},
-        {7, 1, "{ite0: 2, ite1: 4, ite2: 3, curr0: 2, curr2: 5000}", "err0: 21"},
-        {7, 4, "{ite0: 2, ite1: 1, cra0: 0}", "ite4: {ite3: [{ite0: 101, ite1: 1, ite2: 1}]}"},
-        {7, 4, "{ite0: 2, ite1: 1, cra0: 0}", "err0: 36"},
-        {7, 7, "{ite0: 1}", "ite0: 9"},
-        {1, 29, "{ench2: 1}", "ench1: 4L"},
-        {1, 30, "{ench9: 2, ench1: 4L}", "ench8"},
-        {1, 37, "{moun2: 1}", "moun1: 2L"},
-        {1, 38, "{moun1: 2L}", "moun6: 2L"},
-        {1, 40, "{moun1: 2L}", "ite5: {ite3: [{ite0: 10, ite1: 2, ite2: 1}]}"},
-        {1, 40, "{moun1: 2L}", "ite5: {ite3: [{ite0: 10, ite1: 2, ite2: 2}]}"},
-        {1, 42, "{moun1: 2L}", "moun4: 1"},
-        {1, 42, "{moun1: 2L}", "err0: 36"},
-        {1, 28, "{fam1: 1}", "fam2: 3"},
-        {1, 17, "{ite0: 1, run2: 1}", "run0: [1, 1, "},
-        {1, 7, "{ite0: 14, ite2: 1}", "cha19: 95"},
-        {16, 3, "{ite0: 0, ite2: 1}", "ite5"},
+        {"an offer", 7, 1, "{ite0: 2, ite1: 4, ite2: 3, curr0: 1, curr2: 120}", "cha9: 49880"},
+        {"the same at a wrong price", 7, 1, "{ite0: 2, ite1: 4, ite2: 3, curr0: 2, curr2: 5000}", "err0: 21"},
+        {"a better dagger", 7, 4, "{ite0: 2, ite1: 1, cra0: 0}", "ite4: {ite3: [{ite0: 101, ite1: 1, ite2: 1}]}"},
+        {"another one, without a dagger", 7, 4, "{ite0: 2, ite1: 1, cra0: 0}", "err0: 36"},
+        {"a fusion", 7, 7, "{ite0: 1}", "ite0: 9"},
+        {"an enchantment", 1, 29, "{ench2: 1}", "ench1: 4L"},
+        {"the same, put on", 1, 30, "{ench9: 2, ench1: 4L}", "ench8"},
+        {"a mount", 1, 37, "{moun2: 1}", "moun1: 2L"},
+        {"the same, ridden", 1, 38, "{moun1: 2L}", "moun6: 2L"},
+        {"its first reroll", 1, 40, "{moun1: 2L}", "ite5: {ite3: [{ite0: 10, ite1: 2, ite2: 1}]}"},
+        {"its second, which costs more", 1, 40, "{moun1: 2L}", "ite5: {ite3: [{ite0: 10, ite1: 2, ite2: 2}]}"},
+        {"its first rank", 1, 42, "{moun1: 2L}", "moun4: 1"},
+        {"its second, out of reach", 1, 42, "{moun1: 2L}", "err0: 36"},
+        {"a familiar's place in the stable", 1, 28, "{fam1: 1}", "fam2: 3"},
+        {"a rune", 1, 17, "{ite0: 1, run2: 1}", "run0: [1, 1, "},
+        {"all stat points back", 1, 7, "{ite0: 14, ite2: 1}", "cha19: 95"},
+        {"something for shells", 16, 3, "{ite0: 0, ite2: 1}", "ite5"},
     };
     Ref<WorldClient> client = make<WorldClient>(world);
     ASSERT_TRUE(client->enter());
     client->ask(4, 1, R"({use3: "veteran"})");
     for (const Case& each : CASES) {
         const std::string answer = toText(client->ask(each.family, each.command, each.values));
-        EXPECT_NE(answer.find(each.answer), answer.npos) << each.values << "\n" << answer;
+        EXPECT_NE(answer.find(each.answer), answer.npos) << each.what << ": " << answer;
     }
 }
 

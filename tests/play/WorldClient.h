@@ -1,4 +1,5 @@
-// A bare client of the local world, for tests of that world itself.
+// A bare client of the local world, for tests of that world itself. They write requests as these travel: families and
+// commands are the numbers of server/ServerCommands.h, keys those of server/ServerConstants.h.
 #pragma once
 
 #include <gtest/gtest.h>

@@ -3,7 +3,6 @@
 #include "model/ability/AbilityBook.h"
 #include "model/assets/AssetURL.h"
 #include "model/mount/MountBook.h"
-#include "model/rarity/RarityBook.h"
 #include "model/utility/DisplayTree.h"
 #include "ui/assets/ClipAsset.h"
 

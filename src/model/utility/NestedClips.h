@@ -2,7 +2,7 @@
 // stays as it is.
 #pragma once
 
-#include "runtime/display/Sprite.h"
+class DisplayObject;
 
 namespace Util {
 

@@ -2,7 +2,9 @@
 
 #include <AL/al.h>
 #include <AL/alc.h>
+#include <SDL_loadso.h>
 
+#include <cstdlib>
 #include <utility>
 
 #include "runtime/platform/Log.h"
@@ -17,6 +19,16 @@ constexpr double BUFFER_SECONDS = 0.25;
 ALCdevice* device = nullptr;
 ALCcontext* context = nullptr;
 std::vector<std::shared_ptr<Voice>> voices;
+
+void ignore(const char*, int, const char*, int, const char*, ...) {}
+
+// The libraries below tell their troubles on the terminal. One line of ours is enough.
+void silenceLibraries() {
+    setenv("ALSOFT_LOGLEVEL", "0", 0);
+    if (void* cards = SDL_LoadObject("libasound.so.2"))
+        if (void* setHandler = SDL_LoadFunction(cards, "snd_lib_error_set_handler"))
+            reinterpret_cast<int (*)(decltype(&ignore))>(setHandler)(ignore);
+}
 
 ALint get(unsigned source, ALenum property) {
     ALint value = 0;
@@ -99,6 +111,7 @@ void Voice::queueNext() {
 }
 
 void AudioDevice::open() {
+    silenceLibraries();
     device = alcOpenDevice(nullptr);
     context = device ? alcCreateContext(device, nullptr) : nullptr;
     if (!context || !alcMakeContextCurrent(context)) {

@@ -80,15 +80,23 @@ void Application::run() {
 }
 
 void Application::pass(bool frame) {
+    if (advance(frame))
+        draw();
+}
+
+bool Application::advance(bool frame) {
     _input->run();
     _waiting = poll();
     Timers::run();
-    if (frame || untilNextFrame() <= 0)
-        this->frame();
+    if (!frame && untilNextFrame() > 0)
+        return false;
+    this->frame();
+    return true;
 }
 
 void Application::step(double milliseconds, bool awaitAnswers) {
     double end = double(RunClock::now()) + milliseconds;
+    bool changed = false;
     for (double now; (now = double(RunClock::now())) < end && !_quit;) {
         if (awaitAnswers)
             this->awaitAnswers();
@@ -96,10 +104,12 @@ void Application::step(double milliseconds, bool awaitAnswers) {
         if (double timer = Timers::untilNext(); timer >= 0)
             next = std::min(next, timer);
         RunClock::step(std::max<std::int64_t>(1, std::int64_t(std::ceil(next))));
-        pass(false);
+        changed |= advance(false);
     }
     if (awaitAnswers)
         this->awaitAnswers();
+    if (changed)
+        draw();
 }
 
 void Application::awaitAnswers() {
@@ -142,6 +152,9 @@ void Application::frame() {
     Turn::end();
     PropertyTween::run();
     Turn::end();
+}
+
+void Application::draw() {
     _renderer->drawStage(*_stage, _window->width(), _window->height());
     if (!_window->offscreen())
         _window->present();

@@ -47,7 +47,7 @@ public:
     bool quitting() const { return _quit; }
 
     // For the driver of tests and pictures: moves stepped time on, from frame to frame and timer to timer. It stands
-    // still while an answer is out, unless it is the waiting itself that is tested.
+    // still while an answer is out, unless it is the waiting itself that is tested. Only the last frame is drawn.
     void step(double milliseconds, bool awaitAnswers = true);
 
     // Something that the loop must serve. It gives whether an answer is out, and ends with its owner.
@@ -80,9 +80,12 @@ public:
     void chooseFileToSave(const std::string& title, const std::string& name, Object* owner, FileChosen chosen);
 
 private:
+    // A pass but for the drawing. Whether there was a frame.
+    bool advance(bool frame);
     bool poll();
     void awaitAnswers();
     void frame();
+    void draw();
     double untilNextFrame() const;
 
     std::unique_ptr<Window> _window;

@@ -5,7 +5,6 @@
 #include "runtime/input/MouseEvent.h"
 #include "runtime/text/TextField.h"
 #include "runtime/text/Utf.h"
-#include "runtime/time/RunClock.h"
 
 namespace {
 

@@ -1,11 +1,7 @@
 #include "ui/game/GameWindow.h"
 
 #include "Main.h"
-#include "model/audio/AudioManager.h"
-#include "model/sound/SoundRef.h"
 #include "model/utility/GameDispatcher.h"
-#include "runtime/display/Button.h"
-#include "runtime/input/MouseEvent.h"
 #include "ui/game/GameMovieclip.h"
 #include "ui/game/GameSpriteContainer.h"
 

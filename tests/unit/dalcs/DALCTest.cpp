@@ -15,7 +15,6 @@
 #include "dalcs/MerchantDALC.h"
 #include "dalcs/PvPDALC.h"
 #include "dalcs/RunDALC.h"
-#include "dalcs/UserDALC.h"
 #include "tests/unit/extensions/TestServer.h"
 
 namespace {

@@ -8,7 +8,6 @@
 #include <filesystem>
 #include <fstream>
 
-#include "runtime/display/Shape.h"
 #include "runtime/input/KeyboardEvent.h"
 #include "runtime/input/MouseEvent.h"
 #include "runtime/time/RunClock.h"

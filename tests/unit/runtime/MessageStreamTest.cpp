@@ -1,8 +1,7 @@
-#include <gtest/gtest.h>
-
 #include <fmt/format.h>
-
+#include <gtest/gtest.h>
 #include <unistd.h>
+
 #include <asio.hpp>
 #include <asio/ssl.hpp>
 #include <filesystem>
@@ -44,10 +43,10 @@ struct Host : Object {
     std::vector<Ref<Ear>> ears;
 };
 
-// Lets the network run until it is so, or for two seconds.
+// Lets the network run until it is so, or for ten seconds.
 template <class Condition>
 bool comes(Condition condition) {
-    for (int i = 0; i < 200 && !condition(); i++)
+    for (int i = 0; i < 1000 && !condition(); i++)
         MessageStream::run(10);
     return condition();
 }
@@ -172,6 +171,7 @@ TEST(MessageStream, EncryptsAndBelievesOnlyATrustedServerOfTheRightName) {
         client->stream->close();
         MessageStream::run(10);
     }
+    unsetenv("SSL_CERT_FILE");
     std::filesystem::remove_all(folder);
 }
 

@@ -6,7 +6,7 @@
 #include "model/equipment/Equipment.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/mount/MountBook.h"
-#include "model/mount/Mounts.h"
+#include "model/mount/MountData.h"
 #include "model/rarity/RarityBook.h"
 #include "model/variable/VariableBook.h"
 

@@ -12,7 +12,6 @@
 #include "model/currency/CurrencyBook.h"
 #include "model/equipment/Equipment.h"
 #include "model/material/MaterialBook.h"
-#include "model/mount/MountBook.h"
 #include "model/mount/Mounts.h"
 #include "model/rarity/RarityBook.h"
 #include "model/utility/SaveState.h"

@@ -7,10 +7,10 @@
 #include "model/currency/CurrencyRef.h"
 #include "model/platform/AppInfo.h"
 #include "model/variable/VariableBook.h"
-#include "server/ServerConstants.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
+#include "server/ServerConstants.h"
 
 namespace {
 
@@ -20,8 +20,9 @@ struct CurrencyTileTest : BookTest {
         read<VariableBook>(
             "<variables><energyMax>3</energyMax><energyIncrease>2</energyIncrease><energyGain>1</energyGain>"
             "<energyCooldown>300000</energyCooldown></variables>");
-        character = Character::fromMessage(
-            Message().put(ServerConstants::CHARACTER_ENERGY, 1).put(ServerConstants::CHARACTER_ENERGY_MILLISECONDS, -200'000));
+        character = Character::fromMessage(Message()
+                                               .put(ServerConstants::CHARACTER_ENERGY, 1)
+                                               .put(ServerConstants::CHARACTER_ENERGY_MILLISECONDS, -200'000));
     }
     ~CurrencyTileTest() override {
         character->clear();
