@@ -96,8 +96,12 @@ public:
     // After every change of the screen's size.
     static void repositionUI();
 
+    // Tells that something has no window yet, so that no press remains without an answer.
+    static void showNotYet();
     // Where the player gets more of a currency.
     static void showCurrencyServices(int currencyID);
+    // Another player's profile.
+    static void showPlayer(int charID);
     // The game's page in the store, where there is one.
     static void showPlatform();
 

@@ -1,16 +1,23 @@
 // Ways to what is opened from many places.
 
-#include <fmt/format.h>
-
+#include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Settings.h"
 #include "model/utility/Web.h"
-#include "runtime/platform/Log.h"
 #include "ui/dialog/DialogManager.h"
 
+void DialogManager::showNotYet() {
+    showError(Language::getString(LanguageLink::ERROR_NOT_YET));
+}
+
 // Gold, credits, energy and tickets are tabs of the services' window; the others have a list of their own.
-void DialogManager::showCurrencyServices(int currencyID) {
-    warn(fmt::format("There is no window yet where to get currency {}", currencyID));
+void DialogManager::showCurrencyServices(int) {
+    showNotYet();
+}
+
+void DialogManager::showPlayer(int) {
+    showNotYet();
 }
 
 void DialogManager::showPlatform() {

@@ -1,8 +1,11 @@
 #include "ui/instance/InstanceActions.h"
 
+#include <algorithm>
+
 #include "Main.h"
 #include "Project.h"
 #include "model/instance/InstanceBook.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/instance/InstanceObject.h"
 
 namespace {
@@ -22,7 +25,9 @@ constexpr Action ACTIONS[] = {
 }  // namespace
 
 void InstanceActions::execute(const InstanceObject& object) {
-    for (const Action& action : ACTIONS)
-        if (action.type == object.objectRef->type)
-            action.run(*object.objectRef);
+    const auto action = std::ranges::find(ACTIONS, object.objectRef->type, &Action::type);
+    if (action == std::end(ACTIONS))
+        DialogManager::showNotYet();
+    else
+        action->run(*object.objectRef);
 }

@@ -3,6 +3,7 @@
 #include "Main.h"
 #include "events/grid/GridEvent.h"
 #include "extensions/InstanceExtension.h"
+#include "model/character/CharacterData.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/DisplayPlace.h"
 #include "model/utility/GameDispatcher.h"
@@ -72,8 +73,8 @@ void InstanceMovement::onPress(const MouseEvent& event) {
         return;
     letGo();
     _target = {};
-    if (dynamic_cast<InstancePlayer*>(event.target()))
-        return;
+    if (const auto* player = dynamic_cast<InstancePlayer*>(event.target()))
+        return DialogManager::showPlayer(player->characterData().charID);
     if (auto* object = dynamic_cast<InstanceObject*>(event.target()))
         return moveToObject(*object);
     moveToTile(_instance.getTileFromMouse());
