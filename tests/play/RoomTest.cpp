@@ -6,6 +6,7 @@
 #include "Scenes.h"
 #include "extensions/ServerExtension.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/People.h"
 #include "localworld/game/Room.h"
 #include "model/character/Character.h"
 #include "model/instance/InstanceBook.h"
@@ -68,6 +69,22 @@ TEST_F(RoomPlay, ANewPlayerComesFromNothingIntoTheTown) {
     EXPECT_EQ(seen.name, "Wick");
     EXPECT_EQ(seen.gender, "F");
     EXPECT_FALSE(player.sees("GameBackground"));
+}
+
+TEST_F(RoomPlay, NobodyCoversWhoeverArrives) {
+    const auto people = make<::world::Bustle>(world.game());
+    Player player(world, veteran);
+    player.press("ServerSelectWindow/ServerSelectTile");
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    int others = 0;
+    for (const Ref<GridObject>& object : room()->objects())
+        if (const auto* other = dynamic_cast<InstancePlayer*>(object.get()); other && other != &me()) {
+            ++others;
+            EXPECT_TRUE(std::abs(other->tile()->xPos - me().tile()->xPos) > 3 ||
+                        std::abs(other->tile()->yPos - me().tile()->yPos) > 2)
+                << other->characterData().name;
+        }
+    EXPECT_GT(others, 0);
 }
 
 TEST_F(RoomPlay, APlayerWalksWhereHePoints) {
