@@ -46,10 +46,9 @@ void ChannelLogin::start() {
 }
 
 void ChannelLogin::onChannelName(const AndroidBillingEvent& event) {
-    if (const std::string name = event.text("channelName"); !name.empty()) {
-        services().analytics->start(name);
-        Main::SAVE_STATE().setChannelName(name);
-    }
+    const std::string name = event.text("channelName");
+    services().analytics->start(name);
+    Main::SAVE_STATE().setChannelName(name);
     showLoginWindow();
 }
 

@@ -41,9 +41,7 @@ public:
 
     // Asks for the counters that refill by themselves.
     void doUpdateTimers();
-    // Looks for an advert now and then, as long as there is none.
-    void startAdTimer();
-    // Whether the player is asked now for what he was promised before the game came out: once, on Android.
+    // Asks Android's store, once, for what the player was promised before the game came out. False if it did not.
     bool checkPreRegistration();
 
     void clear() override;
@@ -55,6 +53,8 @@ private:
     void onLoginRefused(int errorCode);
     void onLogout(bool relog);
     void doDayChange();
+    // Looks for an advert now and then, as long as there is none.
+    void startAdTimer();
     void onAdTimer();
     void onGuildChange();
     void clearObjects();

@@ -120,6 +120,10 @@ TEST_F(StartTest, EveryFailureIsToldAndCanBeTriedAgain) {
         EXPECT_NEAR(waited, each.wait, 0.2);
         EXPECT_TRUE(player.see("ServerSelectWindow"));
     }
+
+    Player player(world, {.parameters = {{"platform", "1"}, {"reachUrl", "http://127.0.0.1:1/"}}});
+    EXPECT_EQ(player.text("DialogWindow/descTxt"),
+              "There is no internet connection. Please check your network and try again.");
 }
 
 TEST_F(StartTest, AnotherVersionIsNeeded) {
