@@ -74,7 +74,7 @@ void Main::created() {
 }
 
 void Main::start() {
-    Application::current().addPoller(this, &RequestFamily::busy);
+    Application::current().addPoller(this, [] { return ServerExtension::client().busy() || RequestFamily::busy(); });
     Application::current().keepAwake(AppInfo::isMobile());
     // Pages may ask other hosts only after this file; its answer is for the browser.
     if (AppInfo::isWeb())

@@ -19,6 +19,8 @@ public:
     bool setServer(const std::string& host, int port);
     void connect();
     bool connected() const { return _opened; }
+    // Whether the answer to connect() or login() is out.
+    bool busy() const { return (_stream && !_opened) || _zone == ASKED; }
     // Leaves without an event.
     void disconnect();
 
