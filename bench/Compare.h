@@ -28,10 +28,9 @@ double processorTimeOf(const Work& work) {
     return now() - begin;
 }
 
-inline double medianOf(std::vector<double> times) {
-    auto middle = times.begin() + long(times.size() / 2);
-    std::nth_element(times.begin(), middle, times.end());
-    return *middle;
+// Other programs on the machine only ever make it slower.
+inline double bestOf(const std::vector<double>& times) {
+    return *std::ranges::min_element(times);
 }
 
 struct Comparison {
@@ -51,5 +50,5 @@ Comparison compare(int rounds, const Ours& ours, const Theirs& theirs) {
         ourTimes.push_back(ours());
         theirTimes.push_back(theirs());
     }
-    return {medianOf(ourTimes), medianOf(theirTimes)};
+    return {bestOf(ourTimes), bestOf(theirTimes)};
 }

@@ -123,6 +123,6 @@ int main() {
     theirs();
     ownShares.clear();
     Comparison comparison = compare(200, ours, theirs);
-    std::printf("our own share %.3f ms\n", medianOf(ownShares));
+    std::printf("our own share %.3f ms\n", bestOf(ownShares));
     comparison.print("frame");
 }

@@ -1,5 +1,7 @@
-// Builds all books from a delivery of the size of a grown game, beside pugixml alone unpacking and parsing the same
-// documents: 10,000 items, 1,500 creatures, 60 zones, 12,000 texts. They are the local world's tables many times over.
+// Builds all books from a delivery of the size of a grown game, beside zlib and pugixml alone unpacking and parsing the
+// same documents: 10,000 items, 1,500 creatures, 60 zones, 12,000 texts. They are the local world's tables many times
+// over. What unpacking has a share in, and what it takes to make all rows, which the game makes when it first asks for
+// them, is told apart.
 #include <malloc.h>
 #include <zlib.h>
 
@@ -9,9 +11,23 @@
 
 #include "bench/Compare.h"
 #include "localworld/Tables.h"
+#include "model/ability/AbilityBook.h"
+#include "model/achievement/AchievementBook.h"
 #include "model/book/Books.h"
+#include "model/daily/DailyBonusBook.h"
+#include "model/dialog/DialogBook.h"
+#include "model/guild/GuildHallBook.h"
+#include "model/guild/GuildShopBook.h"
+#include "model/instance/InstanceBook.h"
 #include "model/item/ItemBook.h"
+#include "model/music/MusicBook.h"
+#include "model/npc/NPCBook.h"
+#include "model/payment/PaymentBook.h"
+#include "model/probability/ProbabilityBook.h"
+#include "model/rarity/RarityBook.h"
+#include "model/sound/SoundBook.h"
 #include "model/xml/XMLBook.h"
+#include "model/zone/ZoneBook.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Compression.h"
 #include "server/ServerConstants.h"
@@ -119,9 +135,35 @@ Delivery delivery() {
     return delivery;
 }
 
+template <class... Books>
+std::size_t rowsOf() {
+    return (Books::rows().size() + ...);
+}
+
+std::size_t makeAllRows() {
+    return ItemBook::getAllItems().size() +
+           rowsOf<AbilityBook, AchievementBook, DailyBonusBook, DialogBook, GuildHallBook, GuildShopBook, InstanceBook,
+                  MusicBook, NPCBook, PaymentBook, ProbabilityBook, RarityBook, SoundBook, ZoneBook>();
+}
+
+// As zlib's own manual does it.
+std::string unpack(const std::string& bytes, std::size_t textSize) {
+    std::string text(textSize, 0);
+    uLongf size = textSize;
+    uncompress(reinterpret_cast<Bytef*>(text.data()), &size, reinterpret_cast<const Bytef*>(bytes.data()),
+               bytes.size());
+    return text;
+}
+
+std::size_t memoryInUse() {
+    const auto info = mallinfo2();
+    return info.uordblks + info.hblkhd;
+}
+
 }  // namespace
 
 int main() {
+    constexpr int ROUNDS = 40;
     setLogSink([](const std::string&) {});
     const Delivery delivery = ::delivery();
     const auto build = [&delivery] {
@@ -129,31 +171,47 @@ int main() {
         Books::init();
         Turn::end();
     };
-    const auto memory = [] { return mallinfo2().uordblks + mallinfo2().hblkhd; };
-    const std::size_t before = memory();
+    const std::size_t before = memoryInUse();
     build();
-    const double held = double(memory() - before);
+    const double held = double(memoryInUse() - before);
     std::printf("%.1f MB of text, %.1f MB held: %.2f times the text\n", double(delivery.size) / 1e6, held / 1e6,
                 held / double(delivery.size));
-    // Rows are made when they are first asked for.
-    std::size_t items = 0;
-    const double making = timeOf([&items] { items = ItemBook::getAllItems().size(); });
-    std::printf("%zu items made in %.1f ms\n", items, making);
 
     std::vector<std::string> packed;
     for (const std::string& text : delivery.texts)
         packed.push_back(compressString(text));
-    const auto read = [&delivery, &packed] {
-        for (std::size_t i = 0; i < packed.size(); ++i) {
-            std::string text(delivery.texts[i].size(), 0);
-            uLongf size = text.size();
-            uncompress(reinterpret_cast<Bytef*>(text.data()), &size, reinterpret_cast<const Bytef*>(packed[i].data()),
-                       packed[i].size());
-            pugi::xml_document document;
-            document.load_buffer_inplace(text.data(), size);
-        }
+    const auto unpackAll = [&](const auto& use) {
+        for (std::size_t i = 0; i < packed.size(); ++i)
+            use(unpack(packed[i], delivery.texts[i].size()));
     };
-    compare(
-        15, [&] { return timeOf(build); }, [&] { return timeOf(read); })
-        .print("tables");
+    const Comparison unpacking = compare(
+        ROUNDS,
+        [&packed] {
+            return timeOf([&] {
+                for (const std::string& bytes : packed)
+                    uncompressString(bytes);
+            });
+        },
+        [&] { return timeOf([&] { unpackAll([](const std::string&) {}); }); });
+    std::printf("unpacking alone %.1f ms, theirs %.1f ms\n", unpacking.ours, unpacking.theirs);
+
+    const Comparison building = compare(
+        ROUNDS, [&] { return timeOf(build); },
+        [&] {
+            return timeOf([&] {
+                unpackAll([](std::string text) {
+                    pugi::xml_document document;
+                    document.load_buffer_inplace(text.data(), text.size());
+                });
+            });
+        });
+
+    std::size_t rows = 0;
+    std::vector<double> making;
+    for (int round = 0; round < ROUNDS; ++round) {
+        build();
+        making.push_back(timeOf([&rows] { rows = makeAllRows(); }));
+    }
+    std::printf("all %zu rows made in another %.1f ms\n", rows, bestOf(making));
+    building.print("tables");
 }

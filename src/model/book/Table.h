@@ -37,9 +37,16 @@ public:
     static constexpr int MAX_ROWS = 100'000;
 
     void read(const XMLReader::Children& elements) {
+        read(elements, [](const XMLReader&) {});
+    }
+    // The step takes each element, too: going through a large document once more would take as long.
+    template <class Step>
+    void read(const XMLReader::Children& elements, const Step& step) {
         clear();
-        for (const XMLReader& element : elements)
+        for (const XMLReader& element : elements) {
             add(element);
+            step(element);
+        }
         _places.shrink_to_fit();
     }
 

@@ -13,14 +13,15 @@ std::unordered_map<int, int> setOfPiece;
 }  // namespace
 
 void EquipmentBook::init(const XMLReader& document) {
-    ItemRanks::read(ItemRef::ITEM_TYPE_EQUIPMENT, document.children("equipment"));
     subtypes.read(document.children("subtype"));
-    Book::init(document);
-    sets.read(document.children("equipmentset"));
+    ItemRanks ranks;
+    _rows.read(document.children("equipment"), [&ranks](const XMLReader& piece) { ranks.add(piece); });
+    ranks.install(ItemRef::ITEM_TYPE_EQUIPMENT);
     setOfPiece.clear();
-    for (const XMLReader& set : document.children("equipmentset"))
+    sets.read(document.children("equipmentset"), [](const XMLReader& set) {
         for (const XMLReader& piece : set.children("equipment"))
             setOfPiece[piece["id"].integer()] = set["id"].integer();
+    });
 }
 
 Ref<EquipmentSubtypeRef> EquipmentBook::lookupSubtypeLink(std::string_view link) {

@@ -1,7 +1,6 @@
 #include "model/item/ItemRanks.h"
 
 #include <ranges>
-#include <unordered_set>
 
 #include "runtime/platform/Log.h"
 
@@ -10,41 +9,34 @@ namespace {
 // Whatever the tables say, no upgrade is further from its first item than that.
 constexpr int MOST_RANKS = 100;
 
-std::unordered_map<int, ItemRanks> types;
+std::unordered_map<int, std::unordered_map<int, ItemRank>> types;
 
 }  // namespace
 
-void ItemRanks::read(int itemType, const XMLReader::Children& items) {
-    types.insert_or_assign(itemType, ItemRanks(items));
-}
-
 ItemRank ItemRanks::of(int itemType, int id) {
-    const auto type = types.find(itemType);
-    if (type == types.end())
-        return {};
-    const auto& ranks = type->second._ranks;
+    const auto& ranks = types[itemType];
     const auto found = ranks.find(id);
     return found == ranks.end() ? ItemRank() : found->second;
 }
 
-ItemRanks::ItemRanks(const XMLReader::Children& items) {
-    std::unordered_set<int> upgraded;
-    std::vector<int> sources;
-    for (const XMLReader& item : items) {
-        const int id = item["id"].integer();
-        for (const XMLReader& upgrade : item.children("upgrade"))
-            upgraded.insert(_upgrades[id].emplace_back(upgrade["id"].integer()));
-        if (_upgrades.contains(id))
-            sources.push_back(id);
-        // Some rows name their source themselves.
-        if (const int source = item["assetsSourceID"].integer(); source > 0)
-            _ranks[id].sourceID = source;
-    }
+void ItemRanks::add(const XMLReader& item) {
+    const int id = item["id"].integer();
+    for (const XMLReader& upgrade : item.children("upgrade"))
+        _upgraded.insert(_upgrades[id].emplace_back(upgrade["id"].integer()));
+    if (_upgrades.contains(id))
+        _sources.push_back(id);
+    // Some rows name their source themselves.
+    if (const int source = item["assetsSourceID"].integer(); source > 0)
+        _ranks[id].sourceID = source;
+}
+
+void ItemRanks::install(int itemType) {
     // Where several ways lead to an item, the last one counts.
-    for (int id : sources | std::views::reverse)
-        if (!upgraded.contains(id))
+    for (int id : _sources | std::views::reverse)
+        if (!_upgraded.contains(id))
             setUpgrades(id, _ranks[id].ranks = countRanks(id), 1);
     endCircles();
+    types[itemType] = std::move(_ranks);
 }
 
 int ItemRanks::countRanks(int id) const {

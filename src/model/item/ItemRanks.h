@@ -2,6 +2,7 @@
 #pragma once
 
 #include <unordered_map>
+#include <unordered_set>
 #include <vector>
 
 #include "model/xml/XMLReader.h"
@@ -15,17 +16,21 @@ struct ItemRank {
 
 class ItemRanks {
 public:
-    // Reads the items of one type.
-    static void read(int itemType, const XMLReader::Children& items);
     static ItemRank of(int itemType, int id);
 
+    void add(const XMLReader& item);
+    // Once all items of the type are added.
+    void install(int itemType);
+
 private:
-    explicit ItemRanks(const XMLReader::Children& items);
     int countRanks(int id) const;
     void setUpgrades(int id, int ranks, int rank);
     void endCircles();
 
     // By ids.
     std::unordered_map<int, std::vector<int>> _upgrades;
+    std::unordered_set<int> _upgraded;
+    // In the order of the document.
+    std::vector<int> _sources;
     std::unordered_map<int, ItemRank> _ranks;
 };

@@ -16,7 +16,14 @@ namespace {
 // Thousands of small texts, made and thrown away together.
 struct Texts {
     std::pmr::monotonic_buffer_resource room;
-    std::pmr::unordered_map<std::pmr::string, std::pmr::string> byKey{&room};
+    // Never destroyed: all that it has goes with the room.
+    using ByKey = std::pmr::unordered_map<std::string_view, std::string_view>;
+    ByKey& byKey = *std::pmr::polymorphic_allocator<>(&room).new_object<ByKey>();
+
+    std::string_view keep(std::string_view text) {
+        char* place = static_cast<char*>(room.allocate(text.size(), 1));
+        return {place, text.copy(place, text.size())};
+    }
 };
 
 int languageID = 0;
@@ -36,18 +43,20 @@ void Language::initClient(const std::string& language) {
 void Language::init(const XMLReader& table) {
     languageID = table["id"].integer();
     texts.emplace();
+    // About as many as there are entries, so that it need not grow again and again.
+    texts->byKey.reserve(table.source().size / 64);
     for (const XMLReader& entry : table.children("s")) {
         const std::string key = entry["l"].link();
-        const auto [place, added] = texts->byKey.try_emplace(std::pmr::string(key, &texts->room));
+        const XMLValue text = entry["t"];
+        const auto [place, added] = texts->byKey.insert_or_assign(
+            texts->keep(key), texts->keep(text.exists() ? text.written : entry.content().written));
         if (!added)
             warn("Duplicate Language entry for link '" + key + "'");
-        const XMLValue text = entry["t"];
-        place->second = text.exists() ? text.written : entry.content().written;
     }
 }
 
 std::string Language::getString(std::string_view key, const TextValues& values, bool color) {
-    const auto found = texts->byKey.find(std::pmr::string(toLower(key)));
+    const auto found = texts->byKey.find(toLower(key));
     const bool known = found != texts->byKey.end() && !found->second.empty();
     return Util::parseStringValues(std::string(known ? std::string_view(found->second) : key), values, color);
 }

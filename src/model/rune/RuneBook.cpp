@@ -1,6 +1,7 @@
 #include "model/rune/RuneBook.h"
 
 void RuneBook::init(const XMLReader& document) {
-    ItemRanks::read(ItemRef::ITEM_TYPE_RUNE, document.children("rune"));
-    Book::init(document);
+    ItemRanks ranks;
+    _rows.read(document.children("rune"), [&ranks](const XMLReader& rune) { ranks.add(rune); });
+    ranks.install(ItemRef::ITEM_TYPE_RUNE);
 }

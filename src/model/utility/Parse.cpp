@@ -33,6 +33,11 @@ double parseNumber(std::string_view text) {
 }
 
 int parseInteger(std::string_view text) {
+    // Most are written plainly.
+    int plain = 0;
+    const char* textEnd = text.data() + text.size();
+    if (std::from_chars(text.data(), textEnd, plain) == std::from_chars_result{textEnd, std::errc()})
+        return plain;
     const double value = parseNumber(text);
     if (std::isnan(value))
         return 0;

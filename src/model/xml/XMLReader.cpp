@@ -61,6 +61,8 @@ std::string_view XMLReader::name() const {
 }
 
 XMLSource XMLReader::source() const {
+    if (!_node)
+        return {};
     const pugi::xml_node element(_node);
     pugi::xml_node next = element;
     while (next && !next.next_sibling())

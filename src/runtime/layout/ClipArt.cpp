@@ -1,11 +1,11 @@
 #include "runtime/layout/ClipArt.h"
 
-#include <zlib.h>
-
 #include <algorithm>
 #include <bit>
 #include <cmath>
 #include <stdexcept>
+
+#include "runtime/storage/Compression.h"
 
 namespace {
 
@@ -213,11 +213,9 @@ std::vector<std::uint8_t> contentOf(std::span<const std::uint8_t> file) {
     const std::span<const std::uint8_t> stored = file.subspan(HEAD);
     if (size == 0)
         return {stored.begin(), stored.end()};
-    std::vector<std::uint8_t> content(size);
-    uLongf length = size;
-    const int result = uncompress(content.data(), &length, stored.data(), uLong(stored.size()));
-    expect(result == Z_OK && length == size, "it is damaged");
-    return content;
+    const std::string content = uncompressString({reinterpret_cast<const char*>(stored.data()), stored.size()}, size);
+    expect(content.size() == size, "it is damaged");
+    return {content.begin(), content.end()};
 }
 
 }  // namespace
@@ -226,17 +224,13 @@ std::vector<std::uint8_t> ClipArt::pack(bool compressed) const {
     Format<Writer> stream;
     ClipArt copy = *this;
     stream.transfer(copy);
+    std::string content(stream.bytes.begin(), stream.bytes.end());
     std::vector<std::uint8_t> file(std::begin(MARK), std::end(MARK));
     for (std::size_t i = 0; i < HEAD - sizeof MARK; ++i)
-        file.push_back(compressed ? std::uint8_t(stream.bytes.size() >> 8 * i) : 0);
-    if (!compressed) {
-        file.insert(file.end(), stream.bytes.begin(), stream.bytes.end());
-        return file;
-    }
-    uLongf length = compressBound(uLong(stream.bytes.size()));
-    file.resize(HEAD + length);
-    compress2(file.data() + HEAD, &length, stream.bytes.data(), uLong(stream.bytes.size()), Z_BEST_COMPRESSION);
-    file.resize(HEAD + length);
+        file.push_back(compressed ? std::uint8_t(content.size() >> 8 * i) : 0);
+    if (compressed)
+        content = compressString(content);
+    file.insert(file.end(), content.begin(), content.end());
     return file;
 }
 

@@ -1,39 +1,31 @@
 #include "runtime/storage/Compression.h"
 
-#include <zlib.h>
+#include <libdeflate.h>
 
 #include <algorithm>
-#include <array>
+#include <memory>
 
 std::string compressString(std::string_view text) {
-    uLongf size = compressBound(text.size());
-    std::string bytes(size, '\0');
-    compress(reinterpret_cast<Bytef*>(bytes.data()), &size, reinterpret_cast<const Bytef*>(text.data()), text.size());
-    bytes.resize(size);
+    constexpr int USUAL_LEVEL = 6;
+    const std::unique_ptr<libdeflate_compressor, decltype(&libdeflate_free_compressor)> compressor(
+        libdeflate_alloc_compressor(USUAL_LEVEL), libdeflate_free_compressor);
+    std::string bytes(libdeflate_zlib_compress_bound(compressor.get(), text.size()), '\0');
+    bytes.resize(libdeflate_zlib_compress(compressor.get(), text.data(), text.size(), bytes.data(), bytes.size()));
     return bytes;
 }
 
-std::string uncompressString(std::string_view bytes, size_t limit) {
-    z_stream stream{};
-    if (inflateInit(&stream) != Z_OK)
-        return {};
-    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(bytes.data()));
-    stream.avail_in = static_cast<uInt>(bytes.size());
-    std::string text;
-    text.reserve(std::min(16 * bytes.size(), limit));
-    std::array<char, 1 << 16> chunk;
-    int result = Z_OK;
-    while (result == Z_OK && text.size() < limit) {
-        stream.next_out = reinterpret_cast<Bytef*>(chunk.data());
-        stream.avail_out = static_cast<uInt>(std::min(chunk.size(), limit - text.size()));
-        const uInt room = stream.avail_out;
-        result = inflate(&stream, Z_NO_FLUSH);
-        text.append(chunk.data(), room - stream.avail_out);
+std::string uncompressString(std::string_view bytes, std::size_t limit) {
+    const std::unique_ptr<libdeflate_decompressor, decltype(&libdeflate_free_decompressor)> decompressor(
+        libdeflate_alloc_decompressor(), libdeflate_free_decompressor);
+    // The bytes don't tell how large the text is. Few are packed more tightly than this.
+    for (std::size_t room = 32 * bytes.size(), size = 0;; room *= 4) {
+        room = std::min(room, limit);
+        const auto text = std::make_unique_for_overwrite<char[]>(room);
+        const libdeflate_result result =
+            libdeflate_zlib_decompress(decompressor.get(), bytes.data(), bytes.size(), text.get(), room, &size);
+        if (result == LIBDEFLATE_SUCCESS)
+            return {text.get(), size};
+        if (result != LIBDEFLATE_INSUFFICIENT_SPACE || room == limit)
+            return {};
     }
-    inflateEnd(&stream);
-    if (result != Z_STREAM_END)
-        return {};
-    // Much of it is kept for long.
-    text.shrink_to_fit();
-    return text;
 }
