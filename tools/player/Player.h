@@ -11,9 +11,11 @@
 
 #include <SDL_keycode.h>
 
+#include <chrono>
 #include <filesystem>
 #include <map>
 #include <string>
+#include <thread>
 
 #include "Main.h"
 #include "localworld/LocalWorld.h"
@@ -55,8 +57,11 @@ public:
     void step(double seconds) { _application->step(seconds * 1000); }
     template <class Condition>
     bool until(Condition condition, double seconds = 10) {
-        for (double passed = 0; passed < seconds && !condition(); passed += 0.1)
+        for (double passed = 0; passed < seconds && !condition(); passed += 0.1) {
             step(0.1);
+            // What the server says unasked takes real time.
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
         return condition();
     }
     void draw(const std::filesystem::path& png);
