@@ -28,14 +28,20 @@ bool notConnected() {
 }  // namespace
 
 const StartUp::Step StartUp::STEPS[] = {
-    {LanguageLink::UI_CHECKING_CONNECTION, AppInfo::isMobile, &StartUp::checkInternet, LanguageLink::UI_CHECKING_CONNECTION_ERROR, 0},
-    {LanguageLink::UI_CHECKING_APP_VERSION, hasMobileVersion, &StartUp::checkMobileVersion, LanguageLink::UI_CHECKING_APP_VERSION_ERROR, 0},
-    {LanguageLink::UI_CHECKING_WEB_VERSION, hasWebVersion, &StartUp::checkWebVersion, LanguageLink::UI_CHECKING_WEB_VERSION_ERROR, 0},
+    {LanguageLink::UI_CHECKING_CONNECTION, AppInfo::isMobile, &StartUp::checkInternet,
+     LanguageLink::UI_CHECKING_CONNECTION_ERROR, 0},
+    {LanguageLink::UI_CHECKING_APP_VERSION, hasMobileVersion, &StartUp::checkMobileVersion,
+     LanguageLink::UI_CHECKING_APP_VERSION_ERROR, 0},
+    {LanguageLink::UI_CHECKING_WEB_VERSION, hasWebVersion, &StartUp::checkWebVersion,
+     LanguageLink::UI_CHECKING_WEB_VERSION_ERROR, 0},
     {nullptr, onFacebook, &StartUp::checkPlatform, LanguageLink::ERROR_PLATFORM_LOGIN_FAIL, 2500},
-    {LanguageLink::UI_GETTING_SERVER_DATA, always, &StartUp::loadServers, LanguageLink::UI_GETTING_SERVER_DATA_ERROR, 2500},
+    {LanguageLink::UI_GETTING_SERVER_DATA, always, &StartUp::loadServers, LanguageLink::UI_GETTING_SERVER_DATA_ERROR,
+     2500},
     {nullptr, always, &StartUp::selectServer, nullptr, 0},
-    {LanguageLink::UI_LOADING_SERVER_DATA, always, &StartUp::loadServerConfig, LanguageLink::UI_LOADING_SERVER_DATA_ERROR, 2500},
-    {LanguageLink::UI_CONNECTING_TO_SERVER, notConnected, &StartUp::connectServer, LanguageLink::UI_CONNECTING_TO_SERVER_ERROR, 2500},
+    {LanguageLink::UI_LOADING_SERVER_DATA, always, &StartUp::loadServerConfig,
+     LanguageLink::UI_LOADING_SERVER_DATA_ERROR, 2500},
+    {LanguageLink::UI_CONNECTING_TO_SERVER, notConnected, &StartUp::connectServer,
+     LanguageLink::UI_CONNECTING_TO_SERVER_ERROR, 2500},
     {LanguageLink::UI_LOGGING_IN, always, &StartUp::loginServer, LanguageLink::UI_LOGGING_IN_ERROR, 2500},
     {nullptr, always, &StartUp::loadXMLs, LanguageLink::UI_CONNECTING_TO_SERVER_ERROR, 2500},
 };

@@ -79,7 +79,8 @@ void CharacterPuppet::created() {
 }
 
 void CharacterPuppet::setBody(const CharacterLook& look) {
-    const int skinFrame = look.skinColorID + 1;
+    // Others' looks come from the server.
+    const int skinFrame = std::clamp(look.skinColorID, 0, CharacterLook::SKIN_COLORS_SPECIAL - 1) + 1;
     for (const Ref<DisplayObject>& child : children()) {
         Clip& bodyPart = static_cast<Clip&>(*child);
         bodyPart.gotoAndStop(look.gender);

@@ -35,9 +35,8 @@ void DialogManager::offerCurrency(int currencyID, const std::string& text) {
 // This version can't go on: its button leads to the store or to the page's newest version, and the dialog stays.
 void DialogManager::showUpdate(int errorCode) {
     const char* button = errorCode == ErrorCode::WEB_VERSION ? LanguageLink::UI_RELOAD : LanguageLink::UI_CONFIRM;
-    auto dialog =
-        make<DialogWindow>(DialogWindow::TYPE_OK, Language::getString(LanguageLink::UI_UPDATE),
-                           ErrorCode::getErrorMessage(errorCode), false, Language::getString(button));
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, Language::getString(LanguageLink::UI_UPDATE),
+                                     ErrorCode::getErrorMessage(errorCode), false, Language::getString(button));
     dialog->answered(DialogEvent::DIALOG_CLOSE, &Main::CLASS(), [errorCode] {
         if (errorCode == ErrorCode::MOBILE_VERSION)
             showPlatform();

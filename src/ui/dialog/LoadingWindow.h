@@ -2,7 +2,6 @@
 // server keeps silent for too long. Only the dialog manager makes it.
 #pragma once
 
-#include "runtime/display/Shape.h"
 #include "runtime/text/TextField.h"
 #include "ui/game/GameSprite.h"
 

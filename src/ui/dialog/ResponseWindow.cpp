@@ -7,7 +7,7 @@ ResponseWindow::ResponseWindow(const std::string& name, const std::string& desc,
         setYesText(yesText);
     if (!noText.empty())
         setNoText(noText);
-    if (auto &yes = part<Button>("yesBtn"), &no = part<Button>("noBtn"); flipped) {
+    if (auto& yes = part<Button>("yesBtn"), &no = part<Button>("noBtn"); flipped) {
         const double first = yes.x();
         yes.setX(no.x());
         no.setX(first);
