@@ -28,9 +28,11 @@ double processorTimeOf(const Work& work) {
     return now() - begin;
 }
 
-// Other programs on the machine only ever make it slower.
-inline double bestOf(const std::vector<double>& times) {
-    return *std::ranges::min_element(times);
+// The lower quartile: other programs on the machine only ever make it slower, but one lucky round tells nothing.
+inline double calmOf(std::vector<double> times) {
+    const auto quarter = times.begin() + long(times.size() / 4);
+    std::nth_element(times.begin(), quarter, times.end());
+    return *quarter;
 }
 
 struct Comparison {
@@ -50,5 +52,5 @@ Comparison compare(int rounds, const Ours& ours, const Theirs& theirs) {
         ourTimes.push_back(ours());
         theirTimes.push_back(theirs());
     }
-    return {bestOf(ourTimes), bestOf(theirTimes)};
+    return {calmOf(ourTimes), calmOf(theirTimes)};
 }

@@ -123,6 +123,6 @@ int main() {
     theirs();
     ownShares.clear();
     Comparison comparison = compare(200, ours, theirs);
-    std::printf("our own share %.3f ms\n", bestOf(ownShares));
+    std::printf("our own share %.3f ms\n", calmOf(ownShares));
     comparison.print("frame");
 }

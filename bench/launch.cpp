@@ -44,7 +44,7 @@ int main(int count, char** arguments) {
         showFirstPicture();
     std::string program = arguments[0];
     compare(
-        30, [&] { return timeOfProgram(program, "--show"); },
+        60, [&] { return timeOfProgram(program, "--show"); },
         [&] { return timeOfProgram(program.substr(0, program.rfind('/')) + "/bench_emptywindow", ""); })
         .print("launch");
 }

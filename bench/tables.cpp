@@ -212,6 +212,6 @@ int main() {
         build();
         making.push_back(timeOf([&rows] { rows = makeAllRows(); }));
     }
-    std::printf("all %zu rows made in another %.1f ms\n", rows, bestOf(making));
+    std::printf("all %zu rows made in another %.1f ms\n", rows, calmOf(making));
     building.print("tables");
 }

@@ -6,6 +6,8 @@
 #include <memory>
 #include <optional>
 
+#include "runtime/platform/LateLibrary.h"
+#include "runtime/platform/Log.h"
 #include "runtime/time/RunClock.h"
 
 namespace {
@@ -15,11 +17,19 @@ constexpr long MAX_REDIRECTS = 5;
 constexpr long CONNECTIONS_PER_HOST = 6;
 constexpr char PROTOCOLS[] = "http,https";
 
+const LateLibrary& library() {
+    static const LateLibrary library("libcurl.so.4");
+    if (!library.exists())
+        giveUp("libcurl is missing");
+    return library;
+}
+#define LATE(NAME) library().function<decltype(NAME)>(#NAME)
+
 // Lives as long as the program, with the connections that the next transfers take up again.
 CURLM* makeMulti() {
-    curl_global_init(CURL_GLOBAL_DEFAULT);
-    CURLM* handle = curl_multi_init();
-    curl_multi_setopt(handle, CURLMOPT_MAX_HOST_CONNECTIONS, CONNECTIONS_PER_HOST);
+    LATE(curl_global_init)(CURL_GLOBAL_DEFAULT);
+    CURLM* handle = LATE(curl_multi_init)();
+    LATE(curl_multi_setopt)(handle, CURLMOPT_MAX_HOST_CONNECTIONS, CONNECTIONS_PER_HOST);
     return handle;
 }
 
@@ -28,16 +38,18 @@ CURLM* multi() {
     return handle;
 }
 
-template <auto FREE>
 struct Free {
-    void operator()(auto* handle) const { FREE(handle); }
+    void operator()(CURL* handle) const { LATE(curl_easy_cleanup)(handle); }
+    void operator()(CURLU* url) const { LATE(curl_url_cleanup)(url); }
+    void operator()(curl_slist* list) const { LATE(curl_slist_free_all)(list); }
+    void operator()(char* text) const { LATE(curl_free)(text); }
 };
 
 class Transfer {
 public:
     Transfer(HttpRequest request, Object* owner, std::function<void(const HttpResponse&)> done,
              std::function<void(std::size_t, std::size_t)> progress);
-    ~Transfer() { curl_multi_remove_handle(multi(), _easy.get()); }
+    ~Transfer() { LATE(curl_multi_remove_handle)(multi(), _easy.get()); }
 
     Object* owner() const { return _owner.owner(); }
     void cancel() { _owner = {}; }
@@ -53,7 +65,9 @@ private:
     static std::size_t receive(const char* bytes, std::size_t, std::size_t count, Transfer* transfer);
     void setUp();
     std::string formText() const;
-    void addHeader(const std::string& line) { _headers.reset(curl_slist_append(_headers.release(), line.c_str())); }
+    void addHeader(const std::string& line) {
+        _headers.reset(LATE(curl_slist_append)(_headers.release(), line.c_str()));
+    }
     void end(const std::string& error);
 
     const HttpRequest _request;
@@ -61,9 +75,9 @@ private:
     const std::function<void(const HttpResponse&)> _done;
     const std::function<void(std::size_t, std::size_t)> _progress;
 
-    const std::unique_ptr<CURL, Free<curl_easy_cleanup>> _easy;
-    const std::unique_ptr<CURLU, Free<curl_url_cleanup>> _url;
-    std::unique_ptr<curl_slist, Free<curl_slist_free_all>> _headers;
+    const std::unique_ptr<CURL, Free> _easy;
+    const std::unique_ptr<CURLU, Free> _url;
+    std::unique_ptr<curl_slist, Free> _headers;
 
     HttpResponse _response;
     std::size_t _told = 0;
@@ -79,35 +93,38 @@ Transfer::Transfer(HttpRequest request, Object* owner, std::function<void(const 
       _owner(owner),
       _done(std::move(done)),
       _progress(std::move(progress)),
-      _easy(curl_easy_init()),
-      _url(curl_url()) {
+      _easy(LATE(curl_easy_init)()),
+      _url(LATE(curl_url)()) {
     setUp();
-    curl_multi_add_handle(multi(), _easy.get());
+    LATE(curl_multi_add_handle)(multi(), _easy.get());
 }
 
 void Transfer::setUp() {
-    CURL* easy = _easy.get();
+    const auto set = [this](CURLoption option, auto value) { LATE(curl_easy_setopt)(_easy.get(), option, value); };
     // File names of data rows may hold spaces and Chinese.
-    curl_url_set(_url.get(), CURLUPART_URL, _request.url.c_str(), CURLU_URLENCODE);
+    const auto address = [this](CURLUPart part, const std::string& text, unsigned flags) {
+        LATE(curl_url_set)(_url.get(), part, text.c_str(), CURLU_URLENCODE | flags);
+    };
+    address(CURLUPART_URL, _request.url, 0);
     for (const auto& [name, value] : _request.query)
-        curl_url_set(_url.get(), CURLUPART_QUERY, (name + "=" + value).c_str(), CURLU_URLENCODE | CURLU_APPENDQUERY);
-    curl_easy_setopt(easy, CURLOPT_CURLU, _url.get());
-    curl_easy_setopt(easy, CURLOPT_PRIVATE, this);
-    curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, long(1000 * _request.timeoutSeconds));
-    curl_easy_setopt(easy, CURLOPT_PREREQFUNCTION, &connected);
-    curl_easy_setopt(easy, CURLOPT_PREREQDATA, this);
-    curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, &receive);
-    curl_easy_setopt(easy, CURLOPT_WRITEDATA, this);
-    curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
-    curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
-    curl_easy_setopt(easy, CURLOPT_MAXREDIRS, MAX_REDIRECTS);
-    curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, PROTOCOLS);
-    curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, PROTOCOLS);
+        address(CURLUPART_QUERY, name + "=" + value, CURLU_APPENDQUERY);
+    set(CURLOPT_CURLU, _url.get());
+    set(CURLOPT_PRIVATE, this);
+    set(CURLOPT_CONNECTTIMEOUT_MS, long(1000 * _request.timeoutSeconds));
+    set(CURLOPT_PREREQFUNCTION, &connected);
+    set(CURLOPT_PREREQDATA, this);
+    set(CURLOPT_WRITEFUNCTION, &receive);
+    set(CURLOPT_WRITEDATA, this);
+    set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_FOLLOWLOCATION, 1L);
+    set(CURLOPT_MAXREDIRS, MAX_REDIRECTS);
+    set(CURLOPT_PROTOCOLS_STR, PROTOCOLS);
+    set(CURLOPT_REDIR_PROTOCOLS_STR, PROTOCOLS);
 
     const std::string body = _request.form.empty() ? _request.body : formText();
     if (!body.empty()) {
-        curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
-        curl_easy_setopt(easy, CURLOPT_COPYPOSTFIELDS, body.data());
+        set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
+        set(CURLOPT_COPYPOSTFIELDS, body.data());
     }
     for (const auto& [name, value] : _request.headers)
         addHeader(name + ": " + value);
@@ -115,12 +132,12 @@ void Transfer::setUp() {
         addHeader("Content-Type: " + _request.contentType);
     if (_request.bypassCache)
         addHeader("Cache-Control: no-cache, no-store");
-    curl_easy_setopt(easy, CURLOPT_HTTPHEADER, _headers.get());
+    set(CURLOPT_HTTPHEADER, _headers.get());
 }
 
 std::string Transfer::formText() const {
     auto escape = [](const std::string& text) {
-        const std::unique_ptr<char, Free<curl_free>> escaped(curl_easy_escape(nullptr, text.data(), int(text.size())));
+        const std::unique_ptr<char, Free> escaped(LATE(curl_easy_escape)(nullptr, text.data(), int(text.size())));
         return std::string(escaped.get());
     };
     std::string text;
@@ -147,10 +164,10 @@ std::size_t Transfer::receive(const char* bytes, std::size_t, std::size_t count,
 
 void Transfer::end(CURLcode result) {
     long status = 0;
-    curl_easy_getinfo(_easy.get(), CURLINFO_RESPONSE_CODE, &status);
+    LATE(curl_easy_getinfo)(_easy.get(), CURLINFO_RESPONSE_CODE, &status);
     _response.status = int(status);
     _response.ok = result == CURLE_OK && status / 100 == 2;
-    end(result != CURLE_OK ? curl_easy_strerror(result) : _response.ok ? "" : "Status " + std::to_string(status));
+    end(result != CURLE_OK ? LATE(curl_easy_strerror)(result) : _response.ok ? "" : "Status " + std::to_string(status));
 }
 
 void Transfer::end(const std::string& error) {
@@ -168,7 +185,7 @@ void Transfer::tell() {
     const Ref<Object> held(owner());
     if (held && _progress && _response.body.size() > _told) {
         curl_off_t total = 0;
-        curl_easy_getinfo(_easy.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &total);
+        LATE(curl_easy_getinfo)(_easy.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &total);
         _told = _response.body.size();
         _progress(_told, std::size_t(std::max<curl_off_t>(total, 0)));
     }
@@ -192,10 +209,10 @@ void Http::run() {
     if (transfers.empty())
         return;
     int count;
-    curl_multi_perform(multi(), &count);
-    while (const CURLMsg* message = curl_multi_info_read(multi(), &count)) {
+    LATE(curl_multi_perform)(multi(), &count);
+    while (const CURLMsg* message = LATE(curl_multi_info_read)(multi(), &count)) {
         Transfer* transfer;
-        curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
+        LATE(curl_easy_getinfo)(message->easy_handle, CURLINFO_PRIVATE, &transfer);
         transfer->end(message->data.result);
     }
     // A copy, for whoever is called may send and cancel others.

@@ -1,6 +1,5 @@
 #include "runtime/storage/CredentialStore.h"
 
-#include <SDL_loadso.h>
 #include <libsecret/secret.h>
 
 #include <asio/packaged_task.hpp>
@@ -12,19 +11,15 @@
 #include <future>
 #include <map>
 
+#include "runtime/platform/LateLibrary.h"
+
 namespace {
 
-// Loaded with the first password: it brings so much along that every start of the program would take longer.
-void* library() {
-    static void* const library = SDL_LoadObject("libsecret-1.so.0");
+const LateLibrary& library() {
+    static const LateLibrary library("libsecret-1.so.0");
     return library;
 }
-
-template <class Function>
-Function* functionOf(const char* name) {
-    return reinterpret_cast<Function*>(SDL_LoadFunction(library(), name));
-}
-#define SECRET(NAME) functionOf<decltype(secret_##NAME)>("secret_" #NAME)
+#define SECRET(NAME) library().function<decltype(secret_##NAME)>("secret_" #NAME)
 
 const SecretSchema* schema() {
     static const SecretSchema* schema =
@@ -65,7 +60,7 @@ private:
     template <class Answer>
     Answer ask(std::function<Answer()> question) {
         // Without a session bus the library would try to start one.
-        if (!std::getenv("DBUS_SESSION_BUS_ADDRESS") || !library())
+        if (!std::getenv("DBUS_SESSION_BUS_ADDRESS") || !library().exists())
             return {};
         std::future<Answer> answer = asio::post(_thread, std::packaged_task<Answer()>(std::move(question)));
         if (answer.wait_for(_patience) == std::future_status::ready)
