@@ -157,7 +157,8 @@ void take(Player& player, const std::string& step) {
     if (equals != step.npos) {
         player.type(step.substr(0, equals), step.substr(equals + 1));
     } else if (kind == "wait") {
-        player.step(std::stod(value));
+        // The server needs real time, too.
+        player.until([] { return false; }, std::stod(value));
     } else if (kind == "at") {
         const std::vector<std::string> point = split(value, ',');
         player.press(Point{std::stod(point.at(0)), std::stod(point.at(1))});
