@@ -1,7 +1,7 @@
 # The game, the local world, the tools, the tests and the benchmarks: each appears as soon as its folder has a source file.
 
 file(GLOB_RECURSE game_sources CONFIGURE_DEPENDS src/*.cpp)
-list(FILTER game_sources EXCLUDE REGEX "src/(runtime/|main\\.cpp)")
+list(FILTER game_sources EXCLUDE REGEX "src/(runtime/|start/EntryPoint\\.cpp)")
 add_library(game STATIC ${game_sources} cmake/empty.cpp)
 target_link_libraries(game PUBLIC runtime)
 
@@ -49,7 +49,7 @@ function(add_program name main)
     endif()
 endfunction()
 
-add_program(ormsgate src/main.cpp game)
+add_program(ormsgate src/start/EntryPoint.cpp game)
 add_program(localworld localworld/main.cpp world)
 
 # Plays the game by itself.

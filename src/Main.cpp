@@ -2,21 +2,15 @@
 
 #include <algorithm>
 
-#include "DeveloperKeys.h"
-#include "Keys.h"
-#include "Project.h"
-#include "Scenes.h"
-#include "SoftKeyboard.h"
-#include "StartLogos.h"
-#include "StartUp.h"
 #include "dalcs/RequestFamily.h"
 #include "extensions/ServerExtension.h"
+#include "hub/Project.h"
+#include "hub/Scenes.h"
 #include "model/audio/AudioManager.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundBook.h"
-#include "model/utility/GameDispatcher.h"
 #include "model/utility/Memory.h"
 #include "model/utility/SaveState.h"
 #include "model/xml/XMLDocument.h"
@@ -26,9 +20,15 @@
 #include "runtime/platform/Application.h"
 #include "runtime/platform/Package.h"
 #include "runtime/time/Timer.h"
+#include "start/StartLogos.h"
+#include "start/StartUp.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
+#include "ui/display/GameDispatcher.h"
 #include "ui/game/GameBackground.h"
+#include "ui/input/DeveloperKeys.h"
+#include "ui/input/Keys.h"
+#include "ui/input/SoftKeyboard.h"
 #include "ui/utility/DebugText.h"
 
 namespace {
@@ -81,7 +81,7 @@ void Main::start() {
         Http::send({.url = AppInfo::getPolicyUrl()}, this, [](const HttpResponse&) {});
     updateResolution();
     updateFullscreen();
-    if (SAVE_STATE().logosDisabled()) {
+    if (saveState().logosDisabled()) {
         showBackground();
         return doResizeTimer();
     }
@@ -111,11 +111,6 @@ GameDispatcher& Main::DISPATCHER() {
 
 Project* Main::PROJECT() {
     return _current ? _current->_project.get() : nullptr;
-}
-
-SaveState& Main::SAVE_STATE() {
-    static SaveState state;
-    return state;
 }
 
 const Rectangle& Main::BOUNDS() {
@@ -151,15 +146,15 @@ void Main::hideBackground() {
 }
 
 void Main::updateResolution() {
-    const int width = SAVE_STATE().resolutionX(), height = SAVE_STATE().resolutionY();
+    const int width = saveState().resolutionX(), height = saveState().resolutionY();
     if (AppInfo::resizable() && width > 0 && height > 0)
         Application::current().setWindowSize(width, height);
 }
 
 void Main::updateFullscreen() {
     Application& application = Application::current();
-    if (AppInfo::resizable() && application.fullScreen() != SAVE_STATE().fullscreen())
-        application.setFullScreen(SAVE_STATE().fullscreen());
+    if (AppInfo::resizable() && application.fullScreen() != saveState().fullscreen())
+        application.setFullScreen(saveState().fullscreen());
 }
 
 void Main::debug(const std::string& text, bool force, bool html) {

@@ -13,7 +13,6 @@ class GameDispatcher;
 class GameScreen;
 class Keys;
 class Project;
-class SaveState;
 class SoftKeyboard;
 class StartLogos;
 class StartUp;
@@ -41,8 +40,6 @@ public:
     // next.
     static Project* PROJECT();
     static GameDispatcher& DISPATCHER();
-    // The device's settings, opened when they are first asked for. They need no root object.
-    static SaveState& SAVE_STATE();
 
     // The logical screen: 800 by 480, stretched along one side to the shape of the device.
     static const Rectangle& BOUNDS();

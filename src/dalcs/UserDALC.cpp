@@ -1,6 +1,5 @@
 #include "dalcs/UserDALC.h"
 
-#include "Main.h"
 #include "extensions/ServerExtension.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
@@ -13,7 +12,7 @@ Message device() {
         .put(wire::USER_SYSTEM, AppInfo::getSystem())
         .put(wire::USER_LANGUAGE, AppInfo::getLanguage())
         .put(wire::USER_IP_ADDRESS, "")  // the server knows it better
-        .put(wire::CHARACTER_CHANNEL_NAME, Main::SAVE_STATE().channelName());
+        .put(wire::CHARACTER_CHANNEL_NAME, saveState().channelName());
 }
 
 Message emailAccount(const std::string& email, const std::string& passwordHash) {

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "Project.h"
+#include "hub/Project.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
 #include "server/ErrorCode.h"

@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "Project.h"
-#include "Scenes.h"
 #include "extensions/ServerExtension.h"
+#include "hub/Project.h"
+#include "hub/Scenes.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/People.h"
 #include "localworld/game/Room.h"

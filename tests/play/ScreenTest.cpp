@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "Project.h"
+#include "hub/Project.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
 #include "runtime/display/Stage.h"
@@ -20,7 +20,7 @@ struct ScreenPlay : testing::Test {
 
 TEST_F(ScreenPlay, TheLogosLeadToTheListOfWorlds) {
     Player player(world, {.logos = true});
-    Main::SAVE_STATE().setFamiliarAssets({"assets/familiar/owlet.clp"});
+    saveState().setFamiliarAssets({"assets/familiar/owlet.clp"});
     for (const char* logo : {"FernwickLogoTween", "CompanyLogoTween", "GameLogoTween"}) {
         EXPECT_TRUE(player.see(logo, 3));
         EXPECT_EQ(player.sees("GameBackground"), std::string(logo) == "GameLogoTween");
@@ -115,8 +115,8 @@ TEST_F(ScreenPlay, APhonesBackKeyWorksWhileTheGameWaits) {
 
 TEST_F(ScreenPlay, TheChosenWindowSizeHoldsFromTheStart) {
     { const Player player(world); }
-    Main::SAVE_STATE().setResolutionX(1024);
-    Main::SAVE_STATE().setResolutionY(768);
+    saveState().setResolutionX(1024);
+    saveState().setResolutionY(768);
     for (const char* platform : {"0", "1"}) {
         const Player player(world, {.parameters = {{"platform", platform}}, .keepSettings = true});
         EXPECT_EQ(Main::STAGE().stageWidth(), platform == std::string("0") ? 1024 : 800);

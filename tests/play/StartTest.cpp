@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "Project.h"
 #include "extensions/ServerExtension.h"
+#include "hub/Project.h"
 #include "localworld/WebServer.h"
 #include "localworld/game/GameServer.h"
 #include "model/character/Character.h"
@@ -254,7 +254,7 @@ TEST_F(StartTest, APhoneTriesWhatWasUsedTheLastTime) {
     Player player(world, {.parameters = on("1")});
     for (const auto& each : CASES) {
         SCOPED_TRACE(each.platform);
-        Main::SAVE_STATE().setLoginPlatform(each.platform);
+        saveState().setLoginPlatform(each.platform);
         if (each.refusal)
             static_cast<LocalAccounts&>(services().accounts(each.platform)).refusal = each.refusal;
         chooseWorld(player);

@@ -55,9 +55,9 @@ Player::Player(LocalWorld& world, const Options& options) {
     AppInfo::clear();
     AppInfo::init(parameters, "Test");
     if (!options.keepSettings)
-        Main::SAVE_STATE().clear();
-    Main::SAVE_STATE().setLanguage(options.language);
-    Main::SAVE_STATE().setLogosDisabled(!options.logos);
+        saveState().clear();
+    saveState().setLanguage(options.language);
+    saveState().setLogosDisabled(!options.logos);
     _application = std::make_unique<Application>(Application::Options{
         .width = options.width, .height = options.height, .offscreen = true, .steppedTime = true, .sound = false});
     _root = make<Main>(&_application->stage());

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Main.h"
 #include "model/music/MusicBook.h"
 #include "model/sound/SoundBook.h"
 #include "model/utility/DelayFunction.h"
@@ -41,7 +40,7 @@ void Speaker::onSoundLoaded(const Event& event) {
 }
 
 double Speaker::musicVolume() const {
-    return pauses > 0 ? 0 : Main::SAVE_STATE().musicVolume() * music->volume;
+    return pauses > 0 ? 0 : saveState().musicVolume() * music->volume;
 }
 
 void Speaker::startMusic() {
@@ -66,7 +65,7 @@ void AudioManager::playSoundPoolLink(const std::string& link, double factor) {
 }
 
 void AudioManager::playSound(const Ref<SoundRef>& sound, double factor) {
-    const double volume = Main::SAVE_STATE().soundVolume() * factor;
+    const double volume = saveState().soundVolume() * factor;
     if (!sound || volume <= 0 || speaker.pauses > 0)
         return;
     if (!sound->loaded()) {

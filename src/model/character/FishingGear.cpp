@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Main.h"
 #include "model/bait/BaitBook.h"
 #include "model/bobber/BobberBook.h"
 #include "model/character/Character.h"
@@ -28,12 +27,11 @@ Ref<Row> choose(const ItemDatas& items, int savedID, Order order) {
 
 // Baits are used up, so the plainest comes first.
 FishingGear::FishingGear(const Character& character)
-    : rod(choose<EquipmentRef>(getFishingRods(character), Main::SAVE_STATE().getFishingRod(character.id()),
-                               std::greater())),
+    : rod(choose<EquipmentRef>(getFishingRods(character), saveState().getFishingRod(character.id()), std::greater())),
       bobber(choose<BobberRef>(character.inventory->getItemsByType(ItemRef::ITEM_TYPE_BOBBER),
-                               Main::SAVE_STATE().getFishingBobber(character.id()), std::greater())),
+                               saveState().getFishingBobber(character.id()), std::greater())),
       bait(choose<BaitRef>(character.inventory->getItemsByType(ItemRef::ITEM_TYPE_BAIT),
-                           Main::SAVE_STATE().getFishingBait(character.id()), std::less())) {}
+                           saveState().getFishingBait(character.id()), std::less())) {}
 
 FishingGear::~FishingGear() = default;
 

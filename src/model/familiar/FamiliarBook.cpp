@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Main.h"
 #include "model/assets/AssetURL.h"
 #include "model/character/LoggedInPlayer.h"
 #include "model/fusion/FusionBook.h"
@@ -51,5 +50,5 @@ void FamiliarBook::preloadFamiliarAssets() {
     for (const Ref<FamiliarRef>& familiar : rows())
         if (const Ref<AssetDisplayRef> display = familiar && familiar->intro ? familiar->displayRef() : nullptr)
             assets.push_back(display->assetURL);
-    Main::SAVE_STATE().setFamiliarAssets(assets);
+    saveState().setFamiliarAssets(assets);
 }

@@ -1,13 +1,12 @@
 #include "model/fernwick/FernwickAnalytics.h"
 
-#include "Main.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
 #include "model/character/Counter.h"
 #include "model/utility/SaveState.h"
 
 void FernwickAnalytics::updateCommonFields(const Character& character) {
-    SaveState& saved = Main::SAVE_STATE();
+    SaveState& saved = saveState();
     saved.setCharacterID(character.id());
     saved.setCharacterName(character.name());
     saved.setCharacterLevel(character.level());

@@ -3,8 +3,8 @@
 #include "model/ability/AbilityBook.h"
 #include "model/assets/AssetURL.h"
 #include "model/mount/MountBook.h"
-#include "model/utility/DisplayTree.h"
 #include "ui/assets/ClipAsset.h"
+#include "ui/display/DisplayTree.h"
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include "model/payment/PaymentBook.h"
 
-#include "Main.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
 
@@ -8,7 +7,7 @@ namespace {
 
 bool isSoldHere(const XMLReader& platform) {
     const std::vector<int> worlds = platform["servers"].integers();
-    if (!worlds.empty() && !std::ranges::count(worlds, Main::SAVE_STATE().serverID()))
+    if (!worlds.empty() && !std::ranges::count(worlds, saveState().serverID()))
         return false;
     // An element that names no platform is meant for the local one.
     const std::string types = platform["types"].text();

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "Main.h"
 #include "extensions/ServerExtension.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
@@ -87,21 +86,21 @@ void AppInfo::init(std::map<std::string, std::string> parameters, std::string_vi
 }
 
 std::string AppInfo::getLanguage() {
-    const std::string chosen = Main::SAVE_STATE().language();
+    const std::string chosen = saveState().language();
     const std::string spoken = Util::getStringBreak(Application::locale());
     return !chosen.empty() ? chosen : !spoken.empty() ? spoken : DEFAULT_LANGUAGE;
 }
 
 std::string AppInfo::getSystem() {
-    if (Main::SAVE_STATE().system().empty())
-        Main::SAVE_STATE().setSystem(_state.system);
-    return Main::SAVE_STATE().system();
+    if (saveState().system().empty())
+        saveState().setSystem(_state.system);
+    return saveState().system();
 }
 
 std::string AppInfo::getUID() {
-    if (Main::SAVE_STATE().uid().empty())
-        Main::SAVE_STATE().setUid(Util::randomString());
-    return Main::SAVE_STATE().uid();
+    if (saveState().uid().empty())
+        saveState().setUid(Util::randomString());
+    return saveState().uid();
 }
 
 double AppInfo::getLeftOffset() {

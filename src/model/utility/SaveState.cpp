@@ -194,3 +194,8 @@ KIND(double)
 KIND(SaveState::Flags)
 KIND(SaveState::Texts)
 KIND(SaveState::Integers)
+
+SaveState& saveState() {
+    static SaveState state;
+    return state;
+}

@@ -96,3 +96,6 @@ private:
     const std::filesystem::path _file;
     const std::unique_ptr<nlohmann::json> _values;
 };
+
+// The settings of this device, opened at the first call.
+SaveState& saveState();

@@ -3,11 +3,11 @@
 #include "Main.h"
 #include "events/assets/AssetEvent.h"
 #include "model/assets/AssetFile.h"
-#include "model/utility/GameDispatcher.h"
-#include "model/utility/NestedClips.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
+#include "ui/display/GameDispatcher.h"
+#include "ui/display/NestedClips.h"
 
 namespace {
 

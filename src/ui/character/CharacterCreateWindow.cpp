@@ -1,8 +1,8 @@
 #include "ui/character/CharacterCreateWindow.h"
 
 #include "Main.h"
-#include "Project.h"
 #include "dalcs/UserDALC.h"
+#include "hub/Project.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"

@@ -1,23 +1,23 @@
 #include "ui/character/CharacterCustomizeWindow.h"
 
 #include "Main.h"
-#include "Project.h"
 #include "dalcs/CharacterDALC.h"
+#include "hub/Project.h"
 #include "model/character/Character.h"
 #include "model/filter/Filter.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
-#include "model/utility/DisplayPlace.h"
-#include "model/utility/DisplayTree.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Random.h"
-#include "model/utility/TextFields.h"
 #include "model/variable/VariableBook.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
+#include "ui/display/DisplayPlace.h"
+#include "ui/display/DisplayTree.h"
+#include "ui/display/TextFields.h"
 
 namespace {
 

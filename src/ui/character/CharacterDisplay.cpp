@@ -1,10 +1,10 @@
 #include "ui/character/CharacterDisplay.h"
 
 #include "events/assets/AssetEvent.h"
-#include "model/utility/DisplayTree.h"
 #include "runtime/display/Clip.h"
 #include "ui/assets/ImageAsset.h"
 #include "ui/character/CharacterPuppet.h"
+#include "ui/display/DisplayTree.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
-#include "model/utility/TextFields.h"
 #include "ui/character/CharacterInfoTile.h"
+#include "ui/display/TextFields.h"
 #include "ui/utility/ListView.h"
 
 CharacterInfoListWindow::CharacterInfoListWindow(const std::vector<CharacterInfoData>& info, const std::string& name)

@@ -1,9 +1,9 @@
 #include "ui/character/CharacterLoginEmailWindow.h"
 
 #include "Main.h"
-#include "Project.h"
 #include "dalcs/UserDALC.h"
 #include "extensions/ServerExtension.h"
+#include "hub/Project.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
@@ -36,8 +36,8 @@ void CharacterLoginEmailWindow::created() {
 
 void CharacterLoginEmailWindow::onShown() {
     removeEventListener(Event::ADDED_TO_STAGE, this, &CharacterLoginEmailWindow::onShown);
-    emailTxt.setText(Main::SAVE_STATE().email());
-    passwordTxt.setText(Main::SAVE_STATE().password());
+    emailTxt.setText(saveState().email());
+    passwordTxt.setText(saveState().password());
     if (!emailTxt.text().empty() && !passwordTxt.text().empty())
         doLogin();
     else

@@ -1,9 +1,9 @@
 #include "ui/character/CharacterLoginWindow.h"
 
 #include "Main.h"
-#include "Project.h"
 #include "com/harrowfen/AndroidIAB.h"
 #include "extensions/ServerExtension.h"
+#include "hub/Project.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/login/PlatformLogin.h"
@@ -33,7 +33,7 @@ void CharacterLoginWindow::onShown() {
 }
 
 bool CharacterLoginWindow::attemptAutoLogin() {
-    const int platform = Main::SAVE_STATE().loginPlatform();
+    const int platform = saveState().loginPlatform();
     const PlatformLogin* login = PlatformLogin::find(platform);
     if (login) {
         login->doLogin(this, [=, this](const SignIn& account) { onSignIn(platform, account); });
@@ -56,7 +56,7 @@ void CharacterLoginWindow::onSignIn(int platform, const SignIn& account) {
         return;
     }
     AppInfo::setUserName(account.userName);
-    Main::SAVE_STATE().setLoginPlatform(platform);
+    saveState().setLoginPlatform(platform);
     Main::PROJECT()->doLoginPlatform(platform, account.userID, account.userName, account.userToken);
 }
 

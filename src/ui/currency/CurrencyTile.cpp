@@ -8,10 +8,10 @@
 #include "model/currency/CurrencyRef.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Numbers.h"
-#include "model/utility/TextFields.h"
 #include "model/utility/Times.h"
 #include "runtime/time/Timer.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/display/TextFields.h"
 #include "ui/utility/FillBar.h"
 
 namespace {

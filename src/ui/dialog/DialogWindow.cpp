@@ -2,7 +2,7 @@
 
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
-#include "model/utility/TextFields.h"
+#include "ui/display/TextFields.h"
 
 DialogWindow::DialogWindow(Type type, const std::string& name, const std::string& desc, bool closeable,
                            const std::string& closeText)

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Main.h"
-#include "Project.h"
+#include "hub/Project.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
 #include "ui/currency/CurrencyTile.h"

@@ -4,9 +4,9 @@
 #include "extensions/ServerExtension.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
-#include "model/utility/GameDispatcher.h"
-#include "model/utility/TextFields.h"
 #include "runtime/time/PropertyTween.h"
+#include "ui/display/GameDispatcher.h"
+#include "ui/display/TextFields.h"
 
 LoadingWindow::LoadingWindow(const std::string& text, bool timeout, double bgAlpha, bool bgTween)
     : GameSprite("dialog/LoadingWindow"),

@@ -1,6 +1,6 @@
 #include "ui/dialog/TextWindow.h"
 
-#include "model/utility/TextFields.h"
+#include "ui/display/TextFields.h"
 
 TextWindow::TextWindow(const std::string& name, const std::string& desc) : GameSpriteWindow("dialog/TextWindow") {
     nameTxt.setHtmlText(name);

@@ -4,7 +4,7 @@
 #include <functional>
 #include <vector>
 
-#include "model/utility/DisplayPlace.h"
+#include "ui/display/DisplayPlace.h"
 #include "ui/game/GameScreen.h"
 
 class TileSet : public Object {

@@ -1,7 +1,7 @@
 #include "ui/dropdown/Dropdown.h"
 
-#include "model/utility/TextFields.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/display/TextFields.h"
 #include "ui/dropdown/DropdownWindow.h"
 
 Dropdown::Dropdown(const std::string& name, const std::vector<DropdownObject>& objects)

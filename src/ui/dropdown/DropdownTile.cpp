@@ -1,8 +1,8 @@
 #include "ui/dropdown/DropdownTile.h"
 
-#include "model/utility/DisplayColor.h"
-#include "model/utility/TextFields.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/display/TextFields.h"
 #include "ui/game/GameModifierListWindow.h"
 
 DropdownTile::DropdownTile(int index, const DropdownObject& object, bool current)

@@ -1,6 +1,6 @@
 #include "ui/dropdown/DropdownWindow.h"
 
-#include "model/utility/TextFields.h"
+#include "ui/display/TextFields.h"
 #include "ui/dropdown/DropdownTile.h"
 
 DropdownWindow::DropdownWindow(const std::string& name, const std::vector<DropdownObject>& objects, int current)

@@ -1,9 +1,9 @@
 #include "ui/event/EventStatues.h"
 
 #include "model/character/CharacterData.h"
-#include "model/utility/DisplayColor.h"
-#include "model/utility/DisplayPlace.h"
 #include "ui/character/CharacterDisplay.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/display/DisplayPlace.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include "model/audio/AudioManager.h"
 #include "model/sound/SoundRef.h"
-#include "model/utility/DisplayColor.h"
 #include "runtime/input/MouseEvent.h"
+#include "ui/display/DisplayColor.h"
 
 ClickTile::ClickTile(const std::string& layout, double brightness)
     : GameSpriteContainer(layout),

@@ -3,9 +3,9 @@
 #include <fmt/format.h>
 
 #include "Main.h"
-#include "model/utility/GameDispatcher.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/RunClock.h"
+#include "ui/display/GameDispatcher.h"
 
 namespace {
 

@@ -4,11 +4,11 @@
 
 #include "Main.h"
 #include "model/utility/DelayFunction.h"
-#include "model/utility/GameDispatcher.h"
 #include "model/utility/Random.h"
 #include "model/utility/SaveState.h"
-#include "model/utility/Tween.h"
 #include "ui/assets/ClipAsset.h"
+#include "ui/display/GameDispatcher.h"
+#include "ui/display/Tween.h"
 
 namespace {
 
@@ -47,7 +47,7 @@ void GameBackground::checkAfter(double seconds) {
 }
 
 void GameBackground::check() {
-    const SaveState::Texts familiars = Main::SAVE_STATE().familiarAssets();
+    const SaveState::Texts familiars = saveState().familiarAssets();
     if (familiars.empty() || _assets.size() >= ASSET_MAX)
         return checkAfter(DELAY_CHECK);
     const std::string& familiar = familiars[std::size_t(Util::randomInt(0, int(familiars.size()) - 1))];

@@ -4,10 +4,10 @@
 #include "model/audio/AudioManager.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
-#include "model/utility/DisplayTree.h"
 #include "runtime/display/Button.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
+#include "ui/display/DisplayTree.h"
 #include "ui/game/GameContainer.h"
 
 namespace {

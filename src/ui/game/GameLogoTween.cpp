@@ -5,8 +5,8 @@
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
-#include "model/utility/DisplayEffects.h"
-#include "model/utility/GameDispatcher.h"
+#include "ui/display/DisplayEffects.h"
+#include "ui/display/GameDispatcher.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
-#include "model/utility/DisplayColor.h"
-#include "model/utility/TextFields.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/display/TextFields.h"
 
 GameModifierTile::GameModifierTile(const std::optional<GameModifier>& modifier, bool small)
     : ClickTile(small ? "game/GameModifierTileSmall" : "game/GameModifierTile", 0.15),

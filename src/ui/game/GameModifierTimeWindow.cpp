@@ -1,9 +1,9 @@
 #include "ui/game/GameModifierTimeWindow.h"
 
-#include "model/utility/TextFields.h"
 #include "model/utility/Times.h"
 #include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
+#include "ui/display/TextFields.h"
 #include "ui/utility/FillBar.h"
 
 GameModifierTimeWindow::GameModifierTimeWindow(const std::string& name, double remaining, double total,

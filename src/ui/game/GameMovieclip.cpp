@@ -1,6 +1,6 @@
 #include "ui/game/GameMovieclip.h"
 
-#include "model/utility/Rasterise.h"
+#include "ui/display/Rasterise.h"
 
 Shape* GameMovieclip::convertToShape() {
     return Util::convertToShape(*this);

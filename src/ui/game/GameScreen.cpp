@@ -4,11 +4,11 @@
 #include "events/tween/TweenEvent.h"
 #include "model/audio/AudioManager.h"
 #include "model/sound/SoundRef.h"
-#include "model/utility/DisplayColor.h"
-#include "model/utility/DisplayEffects.h"
-#include "model/utility/DisplayPlace.h"
-#include "model/utility/DisplayTree.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/display/DisplayEffects.h"
+#include "ui/display/DisplayPlace.h"
+#include "ui/display/DisplayTree.h"
 
 void GameScreen::center() {
     Util::center(this);

@@ -4,10 +4,10 @@
 
 #include <functional>
 
-#include "model/utility/Removable.h"
 #include "runtime/display/Clip.h"
 #include "runtime/display/Shape.h"
 #include "runtime/input/MouseEvent.h"
+#include "ui/display/Removable.h"
 
 class GameScreen : public Clip, public Removable {
 public:

@@ -1,7 +1,7 @@
 #include "ui/game/GameSprite.h"
 
-#include "model/utility/NestedClips.h"
-#include "model/utility/Rasterise.h"
+#include "ui/display/NestedClips.h"
+#include "ui/display/Rasterise.h"
 
 GameSprite::GameSprite(const std::string& layout) : GameScreen(layout) {
     Util::setObjects(this);

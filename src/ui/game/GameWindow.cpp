@@ -1,7 +1,7 @@
 #include "ui/game/GameWindow.h"
 
 #include "Main.h"
-#include "model/utility/GameDispatcher.h"
+#include "ui/display/GameDispatcher.h"
 #include "ui/game/GameMovieclip.h"
 #include "ui/game/GameSpriteContainer.h"
 

@@ -1,7 +1,7 @@
 #include "ui/game/LogoTween.h"
 
 #include "Main.h"
-#include "model/utility/GameDispatcher.h"
+#include "ui/display/GameDispatcher.h"
 
 LogoTween::LogoTween(const std::string& layout, double scale) : GameMovieclip(layout), _scale(scale) {}
 

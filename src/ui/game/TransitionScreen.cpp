@@ -10,10 +10,10 @@
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
-#include "model/utility/GameDispatcher.h"
-#include "model/utility/TextFields.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/assets/Asset.h"
+#include "ui/display/GameDispatcher.h"
+#include "ui/display/TextFields.h"
 
 namespace {
 

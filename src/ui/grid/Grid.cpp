@@ -9,9 +9,9 @@
 #include "events/grid/GridEvent.h"
 #include "model/grid/GridPathfinder.h"
 #include "model/platform/AppInfo.h"
-#include "model/utility/GameDispatcher.h"
 #include "runtime/platform/Application.h"
 #include "runtime/platform/Log.h"
+#include "ui/display/GameDispatcher.h"
 
 namespace {
 

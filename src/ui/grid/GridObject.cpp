@@ -4,12 +4,12 @@
 #include "events/grid/GridEvent.h"
 #include "model/audio/AudioManager.h"
 #include "model/platform/AppInfo.h"
-#include "model/utility/DisplayColor.h"
-#include "model/utility/DisplayPlace.h"
-#include "model/utility/DisplayTree.h"
-#include "model/utility/GameDispatcher.h"
-#include "model/utility/Tween.h"
 #include "ui/assets/ClipAsset.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/display/DisplayPlace.h"
+#include "ui/display/DisplayTree.h"
+#include "ui/display/GameDispatcher.h"
+#include "ui/display/Tween.h"
 #include "ui/grid/Grid.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Main.h"
-#include "Project.h"
+#include "hub/Project.h"
 #include "model/instance/InstanceBook.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/instance/InstanceObject.h"

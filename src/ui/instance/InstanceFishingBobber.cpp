@@ -3,8 +3,8 @@
 #include "Main.h"
 #include "model/bobber/BobberBook.h"
 #include "model/fishing/InstanceFishingData.h"
-#include "model/utility/GameDispatcher.h"
 #include "ui/assets/ClipAsset.h"
+#include "ui/display/GameDispatcher.h"
 #include "ui/grid/Grid.h"
 #include "ui/instance/InstancePlayer.h"
 

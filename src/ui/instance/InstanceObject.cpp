@@ -5,10 +5,10 @@
 #include "model/guild/GuildHallBook.h"
 #include "model/guild/GuildHallData.h"
 #include "model/utility/DelayFunction.h"
-#include "model/utility/DisplayTree.h"
-#include "model/utility/GameDispatcher.h"
 #include "model/utility/Random.h"
 #include "ui/assets/ClipAsset.h"
+#include "ui/display/DisplayTree.h"
+#include "ui/display/GameDispatcher.h"
 #include "ui/event/EventStatues.h"
 #include "ui/instance/Instance.h"
 

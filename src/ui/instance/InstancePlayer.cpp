@@ -1,7 +1,7 @@
 #include "ui/instance/InstancePlayer.h"
 
 #include "Main.h"
-#include "Project.h"
+#include "hub/Project.h"
 #include "model/character/Character.h"
 #include "model/fishing/InstanceFishingData.h"
 #include "ui/character/CharacterDisplay.h"

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "Main.h"
-#include "model/utility/DisplayColor.h"
-#include "model/utility/DisplayTree.h"
-#include "model/utility/GameDispatcher.h"
 #include "model/utility/Random.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/RunClock.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/display/DisplayTree.h"
+#include "ui/display/GameDispatcher.h"
 
 namespace {
 

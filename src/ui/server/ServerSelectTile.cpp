@@ -1,6 +1,6 @@
 #include "ui/server/ServerSelectTile.h"
 
-#include "model/utility/TextFields.h"
+#include "ui/display/TextFields.h"
 
 ServerSelectTile::ServerSelectTile(const Ref<ServerRef>& server)
     : ClickTile("server/ServerSelectTile"),

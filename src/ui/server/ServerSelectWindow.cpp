@@ -1,11 +1,10 @@
 #include "ui/server/ServerSelectWindow.h"
 
-#include "Main.h"
 #include "com/harrowfen/AndroidIAB.h"
 #include "model/platform/AppInfo.h"
 #include "model/server/ServerBook.h"
-#include "model/utility/DisplayEffects.h"
 #include "model/utility/SaveState.h"
+#include "ui/display/DisplayEffects.h"
 #include "ui/server/ServerSelectTile.h"
 #include "ui/utility/ListView.h"
 
@@ -15,7 +14,7 @@ ServerSelectWindow::ServerSelectWindow()
 
 void ServerSelectWindow::created() {
     GameSpriteWindow::created();
-    const int last = Main::SAVE_STATE().serverID();
+    const int last = saveState().serverID();
     if (Ref<ServerRef> first = last > 0 ? ServerBook::lookup(last) : ServerBook::getRecommendedServer()) {
         Ref<ServerSelectTile> tile = createTile(first);
         const auto& place = part<DisplayObject>("placeholderServer");

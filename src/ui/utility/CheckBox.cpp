@@ -1,6 +1,6 @@
 #include "ui/utility/CheckBox.h"
 
-#include "model/utility/TextFields.h"
+#include "ui/display/TextFields.h"
 
 namespace {
 

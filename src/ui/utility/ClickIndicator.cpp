@@ -3,7 +3,7 @@
 #include "Main.h"
 #include "model/audio/AudioManager.h"
 #include "model/sound/SoundRef.h"
-#include "model/utility/GameDispatcher.h"
+#include "ui/display/GameDispatcher.h"
 
 ClickIndicator::ClickIndicator(Point place, bool loop, bool sound) : Sprite("utility/ClickIndicator"), _loop(loop) {
     setPosition(place.x, place.y);

@@ -1,7 +1,7 @@
 #include "ui/utility/CountBar.h"
 
 #include "model/utility/Numbers.h"
-#include "model/utility/TextFields.h"
+#include "ui/display/TextFields.h"
 
 CountBar::CountBar(int current, int total) : GameSprite("utility/CountBar") {
     setCount(current, total);

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <limits>
 
-#include "model/utility/DisplayPlace.h"
+#include "ui/display/DisplayPlace.h"
 
 namespace {
 

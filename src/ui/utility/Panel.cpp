@@ -1,6 +1,6 @@
 #include "ui/utility/Panel.h"
 
-#include "model/utility/DisplayTree.h"
+#include "ui/display/DisplayTree.h"
 
 Panel::Panel(bool mask) : _masked(mask), _contents(make<Sprite>()) {
     addChild(_contents);

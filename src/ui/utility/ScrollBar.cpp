@@ -5,11 +5,11 @@
 
 #include "Main.h"
 #include "events/utility/ScrollbarEvent.h"
-#include "model/utility/DisplayColor.h"
-#include "model/utility/DisplayPlace.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
 #include "runtime/time/PropertyTween.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/display/DisplayPlace.h"
 #include "ui/utility/Panel.h"
 
 namespace {

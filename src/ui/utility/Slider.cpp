@@ -6,8 +6,8 @@
 #include "model/audio/AudioManager.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/Numbers.h"
-#include "model/utility/TextFields.h"
 #include "runtime/display/Stage.h"
+#include "ui/display/TextFields.h"
 
 Slider::Slider(const std::string& name, double lowVal, double highVal, double startVal)
     : GameSprite("utility/Slider"),

@@ -1,7 +1,7 @@
 #include "ui/utility/TextScrollBar.h"
 
 #include "model/platform/AppInfo.h"
-#include "model/utility/DisplayPlace.h"
+#include "ui/display/DisplayPlace.h"
 
 TextScrollBar::TextScrollBar(TextField& text, DisplayObject& place) : _text(&text), _place(place) {}
 

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "Main.h"
 #include "model/music/MusicBook.h"
 #include "model/sound/SoundBook.h"
 #include "model/utility/SaveState.h"
@@ -34,7 +33,7 @@ struct AudioManagerTest : testing::Test {
         PropertyTween::clear();
         Timers::clear();
         RunClock::reset();
-        Main::SAVE_STATE().clear();
+        saveState().clear();
     }
     void pass(std::int64_t milliseconds) {
         RunClock::step(milliseconds);
@@ -76,9 +75,9 @@ TEST_F(AudioManagerTest, FetchesNoSoundThatIsNotHeard) {
     EXPECT_FALSE(loadsFor([] { AudioManager::playSoundLink("b"); })) << "an advert still plays";
     AudioManager::unpauseMusic();
     EXPECT_FALSE(loadsFor([] { AudioManager::playSoundLink("b", 0); }));
-    Main::SAVE_STATE().setSoundVolume(0);
+    saveState().setSoundVolume(0);
     EXPECT_FALSE(loadsFor([] { AudioManager::playSoundLink("b"); }));
-    Main::SAVE_STATE().setSoundVolume(1);
+    saveState().setSoundVolume(1);
     EXPECT_TRUE(loadsFor([] {
         for (int i = 0; i < 50; ++i)
             AudioManager::playSoundPoolLink("pool");

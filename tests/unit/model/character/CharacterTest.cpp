@@ -1,7 +1,6 @@
 #include "model/character/Character.h"
 
 #include "../BookTest.h"
-#include "Main.h"
 #include "dalcs/CharacterDALC.h"
 #include "model/bait/BaitBook.h"
 #include "model/character/CharacterGuildData.h"
@@ -221,7 +220,7 @@ TEST_F(CharacterTest, ChoosesFishingGear) {
     EXPECT_FALSE(FishingGear(*character).bait);
     character->addItems({{BaitBook::lookup(1), 1}, {BaitBook::lookup(2), 1}, {BaitBook::lookup(3), 1}});
     EXPECT_EQ(FishingGear(*character).bait->id, 2);
-    Main::SAVE_STATE().setFishingBait(7, 3);
+    saveState().setFishingBait(7, 3);
     EXPECT_EQ(FishingGear(*character).bait->id, 3);
     character->removeItems({{BaitBook::lookup(3), 1}});
     EXPECT_EQ(FishingGear(*character).bait->id, 2);

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "Main.h"
-#include "model/utility/DisplayTree.h"
 #include "runtime/display/Stage.h"
 #include "ui/character/CharacterInfoListWindow.h"
 #include "ui/character/CharacterInfoTile.h"
+#include "ui/display/DisplayTree.h"
 #include "ui/utility/ScrollBar.h"
 
 namespace {

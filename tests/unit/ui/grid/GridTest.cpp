@@ -4,11 +4,11 @@
 
 #include "Main.h"
 #include "events/grid/GridEvent.h"
-#include "model/utility/Tween.h"
 #include "runtime/display/Stage.h"
 #include "runtime/layout/Timeline.h"
 #include "runtime/time/RunClock.h"
 #include "ui/assets/ClipAsset.h"
+#include "ui/display/Tween.h"
 
 namespace {
 

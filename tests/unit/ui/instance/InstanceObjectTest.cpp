@@ -4,10 +4,10 @@
 #include "Main.h"
 #include "extensions/InstanceExtension.h"
 #include "model/instance/InstanceBook.h"
-#include "model/utility/Tween.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
+#include "ui/display/Tween.h"
 #include "ui/instance/Instance.h"
 
 namespace {

@@ -1,9 +1,9 @@
-#include "CheckChain.h"
+#include "hub/CheckChain.h"
 
 #include <algorithm>
 
-#include "Project.h"
-#include "Scenes.h"
+#include "hub/Project.h"
+#include "hub/Scenes.h"
 #include "model/character/Character.h"
 #include "ui/character/CharacterCustomizeWindow.h"
 #include "ui/dialog/DialogManager.h"

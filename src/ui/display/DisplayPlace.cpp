@@ -1,10 +1,10 @@
-#include "model/utility/DisplayPlace.h"
+#include "ui/display/DisplayPlace.h"
 
 #include <numbers>
 
 #include "Main.h"
-#include "model/utility/DisplayTree.h"
 #include "model/utility/Random.h"
+#include "ui/display/DisplayTree.h"
 
 namespace Util {
 

@@ -1,10 +1,10 @@
-#include "model/utility/TextFields.h"
+#include "ui/display/TextFields.h"
 
 #include <gtest/gtest.h>
 
-#include "model/utility/DisplayPlace.h"
 #include "runtime/display/Button.h"
 #include "runtime/display/Shape.h"
+#include "ui/display/DisplayPlace.h"
 
 namespace {
 

@@ -3,10 +3,10 @@
 #include <vector>
 
 #include "Main.h"
-#include "model/utility/DisplayColor.h"
-#include "model/utility/DisplayEffects.h"
-#include "model/utility/GameDispatcher.h"
 #include "runtime/input/MouseEvent.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/display/DisplayEffects.h"
+#include "ui/display/GameDispatcher.h"
 
 namespace Util {
 

@@ -1,10 +1,10 @@
 // How a player enters the game hub and leaves it.
 
-#include "ChannelLogin.h"
 #include "Main.h"
-#include "Project.h"
 #include "dalcs/UserDALC.h"
 #include "extensions/ServerExtension.h"
+#include "hub/ChannelLogin.h"
+#include "hub/Project.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/language/ErrorMessage.h"
@@ -54,8 +54,8 @@ void Project::enter(const Message& answer) {
 
 void Project::enter(const Message& answer, const std::string& email, const std::string& password) {
     enter(answer);
-    Main::SAVE_STATE().setEmail(email);
-    Main::SAVE_STATE().setPassword(password);
+    saveState().setEmail(email);
+    saveState().setPassword(password);
 }
 
 void Project::onLoginRefused(int errorCode) {
@@ -79,7 +79,7 @@ void Project::doLogout(bool relog) {
                                    }});
     AudioManager::stopMusic();
     if (!relog)
-        Main::SAVE_STATE().setLoginPlatform(-1);
+        saveState().setLoginPlatform(-1);
 }
 
 void Project::onLogout(bool relog) {
@@ -88,6 +88,6 @@ void Project::onLogout(bool relog) {
     DialogManager::clearDialogs({});
     Main::showBackground();
     if (!relog)
-        Main::SAVE_STATE().setPassword({});
+        saveState().setPassword({});
     checkLogin();
 }

@@ -1,4 +1,4 @@
-#include "model/utility/GameDispatcher.h"
+#include "ui/display/GameDispatcher.h"
 
 #include "model/platform/AppInfo.h"
 #include "runtime/display/Stage.h"

@@ -1,4 +1,4 @@
-#include "StartLogos.h"
+#include "start/StartLogos.h"
 
 #include "Main.h"
 #include "ui/fernwick/FernwickLogoTween.h"

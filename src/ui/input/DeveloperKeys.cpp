@@ -1,8 +1,8 @@
-#include "DeveloperKeys.h"
+#include "ui/input/DeveloperKeys.h"
 
 #include "Main.h"
-#include "Project.h"
-#include "Scenes.h"
+#include "hub/Project.h"
+#include "hub/Scenes.h"
 #include "model/character/Character.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
@@ -65,7 +65,7 @@ void DeveloperKeys::onKeyUp(const KeyboardEvent& event) {
 }
 
 void DeveloperKeys::toggleLogos() {
-    SaveState& settings = Main::SAVE_STATE();
+    SaveState& settings = saveState();
     settings.setLogosDisabled(!settings.logosDisabled());
     trace(settings.logosDisabled() ? "Game Logos Disabled" : "Game Logos Enabled");
 }

@@ -1,12 +1,12 @@
-#include "Keys.h"
+#include "ui/input/Keys.h"
 
 #include "Main.h"
-#include "Project.h"
 #include "dalcs/UserDALC.h"
+#include "hub/Project.h"
 #include "model/platform/AppInfo.h"
-#include "model/utility/TextFields.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/KeyboardEvent.h"
+#include "ui/display/TextFields.h"
 
 namespace {
 

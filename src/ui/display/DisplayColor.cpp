@@ -1,4 +1,4 @@
-#include "model/utility/DisplayColor.h"
+#include "ui/display/DisplayColor.h"
 
 #include "model/utility/Numbers.h"
 #include "runtime/display/Button.h"

@@ -1,10 +1,9 @@
-#include "ChannelLogin.h"
+#include "hub/ChannelLogin.h"
 
 #include <algorithm>
 
-#include "Main.h"
-#include "Project.h"
 #include "com/harrowfen/AndroidIAB.h"
+#include "hub/Project.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
 #include "model/utility/SaveState.h"
@@ -48,7 +47,7 @@ void ChannelLogin::start() {
 void ChannelLogin::onChannelName(const AndroidBillingEvent& event) {
     const std::string name = event.text("channelName");
     services().analytics->start(name);
-    Main::SAVE_STATE().setChannelName(name);
+    saveState().setChannelName(name);
     showLoginWindow();
 }
 
@@ -56,7 +55,7 @@ void ChannelLogin::showLoginWindow() {
     if (_project.character())
         return;
     const std::optional<SignIn> switched = std::exchange(_switched, std::nullopt);
-    if (std::ranges::count(CHANNELS, Main::SAVE_STATE().channelName()) == 0)
+    if (std::ranges::count(CHANNELS, saveState().channelName()) == 0)
         showAgain<CharacterLoginEmailWindow>();
     else if (switched)
         doLogin(*switched);

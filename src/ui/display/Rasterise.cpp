@@ -1,6 +1,6 @@
-#include "model/utility/Rasterise.h"
+#include "ui/display/Rasterise.h"
 
-#include "model/utility/DisplayTree.h"
+#include "ui/display/DisplayTree.h"
 
 namespace Util {
 

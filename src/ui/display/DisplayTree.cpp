@@ -1,12 +1,12 @@
-#include "model/utility/DisplayTree.h"
+#include "ui/display/DisplayTree.h"
 
 #include <algorithm>
 
 #include "Main.h"
-#include "model/utility/Removable.h"
 #include "runtime/display/Button.h"
 #include "runtime/display/Shape.h"
 #include "runtime/display/Stage.h"
+#include "ui/display/Removable.h"
 
 namespace Util {
 

@@ -1,8 +1,8 @@
-#include "model/utility/NestedClips.h"
+#include "ui/display/NestedClips.h"
 
-#include "model/utility/DisplayTree.h"
 #include "model/utility/Random.h"
 #include "runtime/display/Clip.h"
+#include "ui/display/DisplayTree.h"
 
 namespace Util {
 

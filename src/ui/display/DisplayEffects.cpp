@@ -1,8 +1,8 @@
-#include "model/utility/DisplayEffects.h"
+#include "ui/display/DisplayEffects.h"
 
 #include "model/platform/AppInfo.h"
 #include "model/utility/DelayFunction.h"
-#include "model/utility/DisplayColor.h"
+#include "ui/display/DisplayColor.h"
 
 namespace Util {
 

@@ -1,4 +1,4 @@
-#include "StartUp.h"
+#include "start/StartUp.h"
 
 #include "extensions/ServerExtension.h"
 #include "model/language/Language.h"

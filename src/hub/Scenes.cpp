@@ -1,12 +1,12 @@
-#include "Scenes.h"
+#include "hub/Scenes.h"
 
 #include <algorithm>
 #include <ranges>
 
 #include "Main.h"
-#include "Project.h"
 #include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
+#include "hub/Project.h"
 #include "model/audio/AudioManager.h"
 #include "model/language/ErrorMessage.h"
 #include "model/music/MusicBook.h"

@@ -3,10 +3,9 @@
 #include <algorithm>
 
 #include "Main.h"
-#include "Project.h"
-#include "StartUp.h"
 #include "dalcs/UserDALC.h"
 #include "extensions/ServerExtension.h"
+#include "hub/Project.h"
 #include "model/book/Books.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
@@ -19,6 +18,7 @@
 #include "model/xml/XMLBook.h"
 #include "runtime/net/Http.h"
 #include "server/ErrorCode.h"
+#include "start/StartUp.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/server/ServerSelectWindow.h"
 
@@ -115,7 +115,7 @@ void StartUp::loadServerConfig() {
     const std::string kept = Main::KEPT().serverInstanceID;
     const Ref<ServerInstanceRef> instance = kept.empty() ? nullptr : _world->getInstance(kept);
     Main::clearServerInstanceID();
-    Main::SAVE_STATE().setServerID(_world->id);
+    saveState().setServerID(_world->id);
     MessageConnection& client = ServerExtension::client();
     client.addEventListener(ConnectionEvent::SETTINGS_LOADED, this, &StartUp::next);
     client.addEventListener(ConnectionEvent::SETTINGS_FAILED, this, &StartUp::failWorld);
@@ -124,7 +124,7 @@ void StartUp::loadServerConfig() {
 
 // The next choice does not begin with this world.
 void StartUp::failWorld() {
-    Main::SAVE_STATE().setServerID(-1);
+    saveState().setServerID(-1);
     fail();
 }
 

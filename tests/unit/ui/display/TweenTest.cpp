@@ -1,4 +1,4 @@
-#include "model/utility/Tween.h"
+#include "ui/display/Tween.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "model/utility/Tween.h"
+#include "ui/display/Tween.h"
 
 #include <algorithm>
 #include <cmath>
@@ -6,8 +6,8 @@
 
 #include "Main.h"
 #include "model/utility/DelayFunction.h"
-#include "model/utility/GameDispatcher.h"
 #include "runtime/display/Stage.h"
+#include "ui/display/GameDispatcher.h"
 
 namespace {
 

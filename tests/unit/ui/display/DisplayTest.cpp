@@ -1,15 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "Main.h"
-#include "model/utility/DisplayColor.h"
-#include "model/utility/DisplayEffects.h"
-#include "model/utility/DisplayPlace.h"
-#include "model/utility/DisplayTree.h"
-#include "model/utility/Removable.h"
 #include "runtime/display/Button.h"
 #include "runtime/display/Shape.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/display/DisplayEffects.h"
+#include "ui/display/DisplayPlace.h"
+#include "ui/display/DisplayTree.h"
+#include "ui/display/Removable.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
-#include "SoftKeyboard.h"
+#include "ui/input/SoftKeyboard.h"
 
 #include "Main.h"
-#include "model/utility/TextFields.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
 #include "runtime/time/PropertyTween.h"
+#include "ui/display/TextFields.h"
 #include "ui/game/GameContainer.h"
 
 namespace {

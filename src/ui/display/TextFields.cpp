@@ -1,8 +1,8 @@
-#include "model/utility/TextFields.h"
+#include "ui/display/TextFields.h"
 
-#include "model/utility/DisplayTree.h"
 #include "runtime/display/Button.h"
 #include "runtime/text/Utf.h"
+#include "ui/display/DisplayTree.h"
 
 namespace Util {
 
