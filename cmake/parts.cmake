@@ -4,12 +4,15 @@ file(GLOB_RECURSE game_sources CONFIGURE_DEPENDS src/*.cpp)
 list(FILTER game_sources EXCLUDE REGEX "src/(runtime/|start/EntryPoint\\.cpp)")
 add_library(game STATIC ${game_sources} cmake/empty.cpp)
 target_link_libraries(game PUBLIC runtime)
+compile_by_folder(game ${game_sources})
+target_precompile_headers(game PRIVATE <cmake/Common.h>)
 
 # The wire keys are all that the local world shares with the game.
 file(GLOB_RECURSE world_sources CONFIGURE_DEPENDS localworld/*.cpp)
 list(FILTER world_sources EXCLUDE REGEX "localworld/main\\.cpp")
 add_library(world STATIC ${world_sources} cmake/empty.cpp)
 target_link_libraries(world PUBLIC runtime PkgConfig::HTTPLIB)
+target_precompile_headers(world PRIVATE <cmake/Common.h>)
 
 # The program finds its package beside itself: the files as they are edited, but all pictures checked and in one file.
 set(package ${CMAKE_BINARY_DIR}/package)
@@ -85,6 +88,7 @@ foreach(kind unit play)
     file(GLOB_RECURSE tests CONFIGURE_DEPENDS tests/Environment.cpp tests/${kind}/*.cpp)
     if(tests)
         add_linked(${kind}_tests "${tests}" player packer GTest::gtest_main)
+        target_precompile_headers(${kind}_tests PRIVATE <cmake/Common.h> <gtest/gtest.h>)
         add_test(NAME ${kind} COMMAND ${kind}_tests --gtest_brief=1)
     endif()
 endforeach()

@@ -24,6 +24,7 @@
 #include "start/StartUp.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
+#include "ui/dialog/Dialogs.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/game/GameBackground.h"
 #include "ui/input/DeveloperKeys.h"
@@ -92,7 +93,7 @@ void Main::start() {
 
 void Main::doResizeTimer() {
     _logos = nullptr;
-    DialogManager::showLoading(Language::getString(LanguageLink::UI_RESIZING), true, GameBackground::BG_ALPHA, true);
+    DialogManager::showLoading(lang::UI_RESIZING(), true, GameBackground::BG_ALPHA, true);
     _resizeTimer->addEventListener(Timer::TIMER, this, &Main::onResizeTimer);
     _resizeTimer->start();
 }
@@ -173,7 +174,7 @@ GameScreen* Main::getScreenFocus() {
         return nullptr;
     if (GameScreen* dialog = DialogManager::getLastDialog())
         return dialog;
-    return PROJECT() && PROJECT()->scenes() ? PROJECT()->scenes()->current() : nullptr;
+    return scenes() ? scenes()->current() : nullptr;
 }
 
 void Main::setProject(const Ref<Project>& project) {
@@ -228,13 +229,11 @@ void Main::onConnectionClosed(const ServerEvent& event) {
     clearGame();
     if (_kept.relog)
         return reconnect();
-    auto textOr = [](const std::string& text, const char* key) {
-        return text.empty() ? Language::getString(key) : text;
-    };
-    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, DialogManager::getErrorName(),
-                                     textOr(_kept.error, LanguageLink::UI_DISCONNECTED_ERROR), true,
-                                     textOr(_kept.closeText, LanguageLink::UI_RECONNECT));
-    dialog->answered(DialogEvent::DIALOG_CLOSE, this, [this] { reconnect(); });
+    auto textOr = [](const std::string& text, TextKey key) { return text.empty() ? key() : text; };
+    auto dialog =
+        make<DialogWindow>(DialogWindow::TYPE_OK, lang::ERROR_NAME(), textOr(_kept.error, lang::UI_DISCONNECTED_ERROR),
+                           true, textOr(_kept.closeText, lang::UI_RECONNECT));
+    dialog->on(DialogEvent::DIALOG_CLOSE, this, [this] { reconnect(); });
     DialogManager::showDialog(dialog, {.force = true});
     if (!_active && AppInfo::isMobile())
         close();
@@ -248,7 +247,7 @@ void Main::reconnect() {
 void Main::clearGame() {
     _startUp->stop();
     AudioManager::stopMusic();
-    // Before the dialogs, so that no scene comes any more that one of them would still change to.
+    // Remove the hub first: a closing transition would otherwise still switch scenes.
     if (_project)
         _project->remove();
     DialogManager::clearDialogs({});

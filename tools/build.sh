@@ -17,6 +17,22 @@ install_packages() {
     DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -qq -y --no-install-recommends "${missing[@]}" >/dev/null
 }
 
+# Turns ninja's lines into a percentage: one line that counts up on a terminal, otherwise a line for each tenth.
+show_progress() {
+    local line percent shown=0
+    while IFS= read -r line; do
+        [[ $line =~ ^\[([0-9]+)/([0-9]+)\]\ (Building|Linking) ]] || continue
+        percent=$((100 * BASH_REMATCH[1] / BASH_REMATCH[2]))
+        if [ -t 1 ]; then
+            printf '\r%3d %%' $percent
+        elif ((percent / 10 > shown / 10)); then
+            echo "$percent %"
+        fi
+        shown=$percent
+    done
+    [ ! -t 1 ] || printf '\r     \r'
+}
+
 # build FOLDER TARGETS... -- CMAKE-OPTIONS...
 build() {
     local folder=build/$1 targets=()
@@ -26,7 +42,8 @@ build() {
         shift
     done
     [ $# -eq 0 ] || shift
-    if ! { cmake -G Ninja -B "$folder" "$@" && ninja -C "$folder" "${targets[@]}"; } >"$folder.log" 2>&1; then
+    if ! (set -o pipefail; { cmake -G Ninja -B "$folder" "$@" && ninja -C "$folder" "${targets[@]}"; } 2>&1 |
+        tee "$folder.log" | show_progress); then
         grep -vE '^\[[0-9]+/[0-9]+\]' "$folder.log" | tail -n 60
         echo "The build failed; all of it is in $folder.log"
         return 1

@@ -47,7 +47,7 @@ Message garbled(const Message& message) {
         if (field.as<std::string>())
             nonsense.put(IntKey(field.code), -7);
         else
-            nonsense.put(TextKey(field.code), "?");
+            nonsense.put(StringKey(field.code), "?");
     return nonsense;
 }
 

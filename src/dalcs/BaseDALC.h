@@ -69,6 +69,10 @@ public:
     static void addEventListener(Number command, Owner* owner, Method method) {
         family().addEventListener(DALCEvent::getEvent(int(command)), owner, method);
     }
+    static void on(Number command, Object* owner, Request::Answered call) {
+        family().on(DALCEvent::getEvent(int(command)), owner,
+                    [call = std::move(call)](const DALCEvent& event) { call(event.message); });
+    }
     template <class Owner, class Method>
     static void removeEventListener(Number command, Owner* owner, Method method) {
         family().removeEventListener(DALCEvent::getEvent(int(command)), owner, method);

@@ -84,13 +84,16 @@ void RequestFamily::parse(const Message& message) {
         answered->answer(message);
 }
 
-// Messages carry no request id. The server answers in order, so each is for the oldest request of its command.
+// Messages carry no request id. The server answers in order, so each is for the oldest request of its command. A
+// request that nobody ever waited for may stay unanswered, and must not take the reply of a later one.
 Ref<Request> RequestFamily::takeAnswered(int command) {
-    const auto oldest = std::find_if(_sent.begin(), _sent.end(),
-                                     [&](const Ref<Request>& request) { return request->command == command; });
-    if (oldest == _sent.end())
-        return {};
-    const Ref<Request> request = *oldest;
-    _sent.erase(oldest);
-    return request;
+    Ref<Request> answered;
+    std::erase_if(_sent, [&](const Ref<Request>& request) {
+        if (answered || request->command != command)
+            return false;
+        if (!request->ignored())
+            answered = request;
+        return true;
+    });
+    return answered;
 }

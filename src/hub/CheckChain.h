@@ -1,22 +1,13 @@
-// Shows the player what is waiting for him whenever nothing else is on the screen, one thing at a time: the next one
-// comes when that is gone.
+// Decides what the player is shown next whenever no window is open. Each pass opens at most one thing; the next pass
+// runs when that is gone.
 #pragma once
 
-#include "runtime/base/Object.h"
+#include "model/character/Me.h"
 
-class Project;
-
-class CheckChain : public Object {
+class CheckChain : public LoginPart {
 public:
-    // The hub holds it.
-    explicit CheckChain(const Project& hub) : _hub(hub) {}
-
-    // Whether something has come up.
-    bool run();
-
-private:
-    void created() override;
-    bool checkCharacter();
-
-    const Project& _hub;
+    CheckChain();
 };
+
+// Runs one pass. Returns whether it opened something or started a request.
+bool checkTutorial();

@@ -5,7 +5,7 @@
 #include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
 #include "hub/ChannelLogin.h"
-#include "hub/CheckChain.h"
+#include "hub/LoginParts.h"
 #include "hub/Scenes.h"
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
@@ -27,7 +27,7 @@ constexpr const char* ANALYTICS_SERVER = "1";
 
 }  // namespace
 
-Project::Project() : _checkChain(make<CheckChain>(*this)), _channelLogin(make<ChannelLogin>(*this)) {}
+Project::Project() : _channelLogin(make<ChannelLogin>(*this)) {}
 Project::~Project() = default;
 
 void Project::created() {
@@ -45,7 +45,8 @@ void Project::setCharacter(const Ref<Character>& character) {
     _character = character;
     _idleCheck = make<IdleCheck>([this] { return _character->admin(); });
     _scenes = make<Scenes>(*this);
-    LoggedInPlayer::setCurrent(character.get());
+    setMe(character.get());
+    startLoginParts();
     startAdTimer();
     character->addEventListener(CharacterEvent::GUILD_CHANGE, this, &Project::onGuildChange);
     GameDALC::doPlayersOnline(true);
@@ -78,7 +79,7 @@ void Project::doUpdateTimers() {
 // The room comes as it does when the server calls: the scenes hear of it, and of an error.
 void Project::doEnterInstance(const Ref<InstanceRef>& instanceRef, bool transition) {
     if (instanceRef)
-        ask(GameDALC::doEnterInstance(instanceRef->id, transition), {.asker = this, .failed = [](int) {}});
+        ask(*this, GameDALC::doEnterInstance(instanceRef->id, transition), {.failed = [](int) {}});
 }
 
 void Project::startAdTimer() {
@@ -111,8 +112,9 @@ void Project::clearObjects() {
         FernwickAnalytics::updateCommonFields(*_character);
         _character->clear();
     }
-    LoggedInPlayer::setCurrent(nullptr);
-    _character = nullptr;
+    setMe(nullptr);
+    if (_character)
+        _lastCharacter = std::exchange(_character, nullptr);
     DialogManager::hideUI();
 }
 

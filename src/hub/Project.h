@@ -7,7 +7,6 @@
 
 class ChannelLogin;
 class Character;
-class CheckChain;
 class IdleCheck;
 class InstanceRef;
 class Scenes;
@@ -59,8 +58,9 @@ private:
     void onGuildChange();
     void clearObjects();
 
-    const Ref<CheckChain> _checkChain;
     Ref<Character> _character;
+    // Keeps me() valid for the windows that outlast a logout.
+    Ref<Character> _lastCharacter;
     Ref<IdleCheck> _idleCheck;
     Ref<Scenes> _scenes;
     const Ref<ChannelLogin> _channelLogin;

@@ -8,7 +8,6 @@
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/language/ErrorMessage.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
@@ -16,13 +15,14 @@
 #include "ui/character/CharacterLoginWindow.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
 #include "ui/game/GameBackground.h"
 
 // Phones let the player choose an account. Elsewhere the platform tells who plays.
 void Project::checkLogin() {
     if (AppInfo::isMobile())
         return showLoginWindow();
-    DialogManager::showLoading(Language::getString(LanguageLink::UI_LOGGING_IN), true, GameBackground::BG_ALPHA);
+    DialogManager::showLoading(lang::UI_LOGGING_IN(), true, GameBackground::BG_ALPHA);
     AppInfo::refreshUserToken(this, [this] {
         doLoginPlatform(AppInfo::platform(), AppInfo::userID(), AppInfo::getUserName(), AppInfo::userToken());
     });
@@ -39,9 +39,8 @@ void Project::showLoginWindow() {
 
 void Project::doLoginPlatform(int userPlatform, const std::string& userID, const std::string& userName,
                               const std::string& userToken) {
-    ask(UserDALC::doLoginPlatform(userPlatform, userID, userName, userToken),
-        {.asker = this,
-         .loading = Language::getString(LanguageLink::UI_LOGGING_IN),
+    ask(*this, UserDALC::doLoginPlatform(userPlatform, userID, userName, userToken),
+        {.loading = lang::UI_LOGGING_IN(),
          .dim = DialogManager::hasPopup() ? 0.75 : GameBackground::BG_ALPHA,
          .show = [this](const Message& answer) { enter(answer); },
          .failed = [this](int errorCode) { onLoginRefused(errorCode); }});
@@ -69,14 +68,14 @@ void Project::onLoginRefused(int errorCode) {
 
 void Project::doLogout(bool relog) {
     DialogManager::clearDialogs({.scrollOut = true});
-    ask(UserDALC::doLogout(), {.asker = this,
-                               .loading = Language::getString(LanguageLink::UI_LOGGING_OUT),
-                               .show = [=, this](const Message&) { onLogout(relog); },
-                               .failed =
-                                   [this](int errorCode) {
-                                       _channelLogin->forgetAccount();
-                                       DialogManager::showErrorCode(errorCode);
-                                   }});
+    ask(*this, UserDALC::doLogout(),
+        {.loading = lang::UI_LOGGING_OUT(),
+         .show = [=, this](const Message&) { onLogout(relog); },
+         .failed =
+             [this](int errorCode) {
+                 _channelLogin->forgetAccount();
+                 showErrorCode(errorCode);
+             }});
     AudioManager::stopMusic();
     if (!relog)
         saveState().setLoginPlatform(-1);

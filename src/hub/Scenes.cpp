@@ -14,6 +14,7 @@
 #include "server/ErrorCode.h"
 #include "ui/assets/Asset.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
 #include "ui/game/TransitionScreen.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceMovement.h"
@@ -44,7 +45,7 @@ void Scenes::onEnterInstance(const DALCEvent& event) {
 // Without any scene, not even one to come, there is nowhere to go but back to the start.
 void Scenes::refuse(int errorCode) {
     if (current() || DialogManager::find<TransitionScreen>())
-        DialogManager::showErrorCode(errorCode);
+        showErrorCode(errorCode);
     else
         ServerExtension::disconnect({.error = ErrorCode::getErrorMessage(errorCode)});
 }
@@ -114,4 +115,8 @@ void Scenes::clear() {
     cancelCallbacks(this);
     for (int place = PLACES - 1; place >= 0; --place)
         discard(Place(place));
+}
+
+Scenes* scenes() {
+    return Main::PROJECT() ? Main::PROJECT()->scenes() : nullptr;
 }

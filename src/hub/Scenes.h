@@ -52,3 +52,6 @@ private:
     std::array<Ref<GameScreen>, PLACES> _scenes;
     int _autoTravelType = -1;
 };
+
+// The scenes of the logged-in game; null before the login and after the logout.
+Scenes* scenes();

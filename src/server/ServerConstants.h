@@ -10,7 +10,7 @@ using IntKey = MessageKey<std::int32_t>;
 using LongKey = MessageKey<std::int64_t>;
 using RealKey = MessageKey<float>;
 using BoolKey = MessageKey<bool>;
-using TextKey = MessageKey<std::string>;
+using StringKey = MessageKey<std::string>;
 using BytesKey = MessageKey<Bytes>;
 using IntsKey = MessageKey<std::vector<std::int32_t>>;
 using LongsKey = MessageKey<std::vector<std::int64_t>>;
@@ -25,15 +25,15 @@ inline constexpr IntKey DALC_ID = "dal0";
 
 // Server-wide values: the zone login's server time and server instance id, the dungeon-reconnect target, the testing
 // flag of the character update, and the administrator's server statistics and switches.
-inline constexpr TextKey SERVER_TIME = "serv0";
-inline constexpr TextKey SERVER_ID = "serv1";
+inline constexpr StringKey SERVER_TIME = "serv0";
+inline constexpr StringKey SERVER_ID = "serv1";
 inline constexpr IntKey SERVER_THREAD_POOL = "serv2";
 inline constexpr IntKey SERVER_BATTLES = "serv3";
 inline constexpr IntKey SERVER_DUNGEONS = "serv4";
 inline constexpr IntKey SERVER_USERS = "serv5";
 inline constexpr IntKey SERVER_CHARACTERS = "serv6";
-inline constexpr TextKey SERVER_RECONNECT_ID = "serv7";
-inline constexpr TextKey SERVER_PROPERTIES = "serv8";
+inline constexpr StringKey SERVER_RECONNECT_ID = "serv7";
+inline constexpr StringKey SERVER_PROPERTIES = "serv8";
 inline constexpr BoolKey SERVER_TESTING = "serv9";
 inline constexpr LongKey SERVER_SHUTDOWN = "serv10";  // also a flag
 
@@ -53,7 +53,7 @@ inline constexpr BoolKey ACTION_CONFIRM = "act7";
 
 // Notifications: their type and data text, and the instance flag of the administrator's messages and switches.
 inline constexpr IntKey NOTIFICATION_TYPE = "not0";
-inline constexpr TextKey NOTIFICATION_DATA = "not1";
+inline constexpr StringKey NOTIFICATION_DATA = "not1";
 inline constexpr BoolKey NOTIFICATION_INSTANCE = "not2";
 
 // Rooms and zones of the multiplayer server: the room id and zone id that the dungeon and town-room messages carry.
@@ -63,16 +63,16 @@ inline constexpr UnusedKey SERVER_ZONE_NAME = "roo2";
 inline constexpr IntKey SERVER_ZONE_ID = "roo3";
 
 // User accounts: login names, passwords, platforms, ids, tokens, online state, device system, language and address.
-inline constexpr TextKey USER_NAME = "use0";
-inline constexpr TextKey USER_PASSWORD = "use1";
+inline constexpr StringKey USER_NAME = "use0";
+inline constexpr StringKey USER_PASSWORD = "use1";
 inline constexpr IntKey USER_PLATFORM = "use2";
-inline constexpr TextKey USER_ID = "use3";
-inline constexpr TextKey USER_TOKEN = "use4";
+inline constexpr StringKey USER_ID = "use3";
+inline constexpr StringKey USER_TOKEN = "use4";
 inline constexpr BoolKey USER_ONLINE = "use5";
 inline constexpr ObjectsKey USERS = "use6";
-inline constexpr TextKey USER_SYSTEM = "use7";
-inline constexpr TextKey USER_LANGUAGE = "use8";
-inline constexpr TextKey USER_IP_ADDRESS = "use9";
+inline constexpr StringKey USER_SYSTEM = "use7";
+inline constexpr StringKey USER_LANGUAGE = "use8";
+inline constexpr StringKey USER_IP_ADDRESS = "use9";
 inline constexpr UnusedKey USER_ACTIVE = "use10";
 inline constexpr UnusedKey USER_CURRENCY = "use11";
 
@@ -80,8 +80,8 @@ inline constexpr UnusedKey USER_CURRENCY = "use11";
 // the channel name of the login.
 inline constexpr UnusedKey CHARACTER_USERNAME = "cha0";
 inline constexpr IntKey CHARACTER_ID = "cha1";
-inline constexpr TextKey CHARACTER_NAME = "cha2";
-inline constexpr TextKey CHARACTER_EMAIL = "cha3";
+inline constexpr StringKey CHARACTER_NAME = "cha2";
+inline constexpr StringKey CHARACTER_EMAIL = "cha3";
 inline constexpr IntKey CHARACTER_LEVEL = "cha4";
 inline constexpr LongKey CHARACTER_EXP = "cha5";
 inline constexpr IntKey CHARACTER_POWER = "cha6";
@@ -90,7 +90,7 @@ inline constexpr IntKey CHARACTER_AGILITY = "cha8";
 inline constexpr IntKey CHARACTER_GOLD = "cha9";
 inline constexpr IntKey CHARACTER_CREDITS = "cha10";
 inline constexpr BoolsKey CHARACTER_TUTORIAL = "cha11";
-inline constexpr TextKey CHARACTER_GENDER = "cha12";  // also a flag
+inline constexpr StringKey CHARACTER_GENDER = "cha12";  // also a flag
 inline constexpr ObjectsKey CHARACTER_FRIENDS = "cha13";
 inline constexpr ObjectsKey CHARACTER_REQUESTS = "cha14";
 inline constexpr BoolKey CHARACTER_ADMIN = "cha15";
@@ -103,7 +103,7 @@ inline constexpr IntKey CHARACTER_SKIN_COLOR = "cha22";
 inline constexpr ObjectsKey CHARACTER_ZONES = "cha23";
 inline constexpr IntKey CHARACTER_ZONE_ID = "cha24";
 inline constexpr IntKey CHARACTER_DAILY_ID = "cha25";
-inline constexpr TextKey CHARACTER_DAILY_DATE = "cha26";
+inline constexpr StringKey CHARACTER_DAILY_DATE = "cha26";
 inline constexpr IntKey CHARACTER_ENERGY = "cha27";
 inline constexpr LongKey CHARACTER_ENERGY_MILLISECONDS = "cha28";
 inline constexpr IntKey CHARACTER_TICKETS = "cha29";
@@ -151,9 +151,9 @@ inline constexpr IntKey CHARACTER_TOKENS = "cha71";
 inline constexpr LongKey CHARACTER_TOKENS_MILLISECONDS = "cha72";
 inline constexpr BoolKey CHARACTER_CHAT_MUTED = "cha73";
 inline constexpr IntsKey CHARACTER_PLATFORMS = "cha74";
-inline constexpr TextKey CHARACTER_NBP_DATE = "cha75";
-inline constexpr TextKey CHARACTER_CREATE_DATE = "cha76";
-inline constexpr TextKey CHARACTER_LOGIN_DATE = "cha77";
+inline constexpr StringKey CHARACTER_NBP_DATE = "cha75";
+inline constexpr StringKey CHARACTER_CREATE_DATE = "cha76";
+inline constexpr StringKey CHARACTER_LOGIN_DATE = "cha77";
 inline constexpr IntKey CHARACTER_CREDITS_PURCHASED = "cha78";
 inline constexpr IntKey CHARACTER_CREDITS_SPENT = "cha79";
 inline constexpr IntKey CHARACTER_DOLLARS_SPENT = "cha80";
@@ -172,8 +172,8 @@ inline constexpr BoolKey CHARACTER_BANNED = "cha92";
 inline constexpr BoolKey CHARACTER_SHOW_MOUNT = "cha93";
 inline constexpr IntKey CHARACTER_ZONE_COMPLETED = "cha94";
 inline constexpr ObjectsKey CHARACTER_LOCKED_ITEMS = "cha95";
-inline constexpr TextKey CHARACTER_DAILY_FISHING_DATE = "cha96";
-inline constexpr TextKey CHARACTER_CHANNEL_NAME = "cha1001";
+inline constexpr StringKey CHARACTER_DAILY_FISHING_DATE = "cha96";
+inline constexpr StringKey CHARACTER_CHANNEL_NAME = "cha1001";
 
 // Rune slots and their remembered contents.
 inline constexpr IntsKey RUNE_SLOTS = "run0";
@@ -212,8 +212,8 @@ inline constexpr IntKey MOUNT_COSMETIC = "moun11";
 // hall and the guild message.
 inline constexpr IntKey GUILD_ID = "gui0";
 inline constexpr IntKey GUILD_RANK = "gui1";
-inline constexpr TextKey GUILD_NAME = "gui2";
-inline constexpr TextKey GUILD_INITIALS = "gui3";
+inline constexpr StringKey GUILD_NAME = "gui2";
+inline constexpr StringKey GUILD_INITIALS = "gui3";
 inline constexpr BoolsKey GUILD_PERMISSIONS = "gui4";  // also objects
 inline constexpr ObjectsKey GUILD_MEMBERS = "gui5";    // also an int
 inline constexpr UnusedKey GUILD_CHAT = "gui6";
@@ -229,7 +229,7 @@ inline constexpr IntsKey GUILD_PERKS = "gui15";
 inline constexpr IntKey GUILD_PERK_ID = "gui16";
 inline constexpr IntKey GUILD_HALL_LEFT_ROOM = "gui17";
 inline constexpr IntKey GUILD_HALL_RIGHT_ROOM = "gui18";
-inline constexpr TextKey GUILD_MESSAGE = "gui19";
+inline constexpr StringKey GUILD_MESSAGE = "gui19";
 
 // Team rules of a piece of content.
 inline constexpr IntKey TEAM_TYPE = "team0";
@@ -263,7 +263,7 @@ inline constexpr IntKey ITEM_QTY = "ite2";
 inline constexpr ObjectsKey ITEM_LIST = "ite3";
 inline constexpr ObjectKey ITEM_ADDED = "ite4";
 inline constexpr ObjectKey ITEM_REMOVED = "ite5";
-inline constexpr TextKey ITEM_DATA = "ite6";
+inline constexpr StringKey ITEM_DATA = "ite6";
 inline constexpr LongKey ITEM_MILLISECONDS = "ite7";
 inline constexpr IntKey ITEM_RESULT_ID = "ite8";
 inline constexpr IntKey ITEM_RESULT_TYPE = "ite9";
@@ -285,20 +285,20 @@ inline constexpr IntKey CURRENCY_BONUS_ID = "curr3";
 inline constexpr IntKey CRAFT_ID = "cra0";
 
 // Chat messages, logs and mutes.
-inline constexpr TextKey CHAT_MESSAGE = "chat0";
+inline constexpr StringKey CHAT_MESSAGE = "chat0";
 inline constexpr UnusedKey CHAT_PLAYER_NAME = "chat1";
 inline constexpr UnusedKey CHAT_PLAYER_CHAR_ID = "chat2";
 inline constexpr ObjectsKey CHAT_LIST = "chat3";
 inline constexpr IntKey CHAT_SENDER = "chat4";
 inline constexpr IntKey CHAT_RECEIVER = "chat5";
-inline constexpr TextKey CHAT_LOG = "chat6";  // also bytes
+inline constexpr StringKey CHAT_LOG = "chat6";  // also bytes
 inline constexpr ObjectsKey CHAT_MUTES = "chat7";
 inline constexpr IntKey CHAT_MUTE_ID = "chat8";
-inline constexpr TextKey CHAT_MUTE_DATE = "chat9";
+inline constexpr StringKey CHAT_MUTE_DATE = "chat9";
 inline constexpr IntKey CHAT_MUTE_CHARACTER_ID = "chat10";
-inline constexpr TextKey CHAT_MUTE_CHARACTER_NAME = "chat11";
+inline constexpr StringKey CHAT_MUTE_CHARACTER_NAME = "chat11";
 inline constexpr IntKey CHAT_MUTE_MODERATOR_ID = "chat12";
-inline constexpr TextKey CHAT_MUTE_MODERATOR_NAME = "chat13";
+inline constexpr StringKey CHAT_MUTE_MODERATOR_NAME = "chat13";
 inline constexpr IntKey CHAT_MUTE_DURATION = "chat14";
 inline constexpr IntKey CHAT_MUTE_REASON = "chat15";
 inline constexpr IntKey CHAT_MUTE_LIMIT = "chat16";
@@ -456,7 +456,7 @@ inline constexpr IntKey LEADERBOARD_VALUE = "lea3";
 inline constexpr ObjectsKey LEADERBOARD_LIST = "lea4";
 inline constexpr IntKey LEADERBOARD_DATA_ID = "lea5";
 inline constexpr IntKey LEADERBOARD_DATA_TYPE = "lea6";
-inline constexpr TextKey LEADERBOARD_DATA_NAME = "lea7";
+inline constexpr StringKey LEADERBOARD_DATA_NAME = "lea7";
 
 // Timed events: rank, points, history, targets, dates, type, difficulty and the guild's rank and points.
 inline constexpr IntKey EVENT_ID = "eve0";
@@ -467,7 +467,7 @@ inline constexpr IntKey EVENT_HISTORY_ID = "eve4";
 inline constexpr IntKey EVENT_POINTS_WIN = "eve5";
 inline constexpr IntKey EVENT_POINTS_LOSE = "eve6";
 inline constexpr ObjectsKey EVENT_TARGETS = "eve7";
-inline constexpr TextKey EVENT_DATE = "eve8";
+inline constexpr StringKey EVENT_DATE = "eve8";
 inline constexpr IntKey EVENT_TYPE = "eve9";
 inline constexpr IntKey EVENT_HIGHEST = "eve10";
 inline constexpr IntKey EVENT_DIFFICULTY = "eve11";
@@ -526,34 +526,34 @@ inline constexpr BoolKey BRAWL_INVITED = "bra13";
 // Platform accounts linked to a character.
 inline constexpr IntKey PLATFORM_ID = "plat0";
 inline constexpr IntKey PLATFORM_PLATFORM = "plat1";
-inline constexpr TextKey PLATFORM_USER_ID = "plat2";
+inline constexpr StringKey PLATFORM_USER_ID = "plat2";
 inline constexpr BoolKey PLATFORM_ACTIVE = "plat3";
 inline constexpr ObjectsKey PLATFORMS = "plat4";
 
 // Real-money payment records.
 inline constexpr IntKey PAYMENT_ID = "pay0";
-inline constexpr TextKey PAYMENT_CREATE_DATE = "pay1";
-inline constexpr TextKey PAYMENT_USER_ID = "pay2";
+inline constexpr StringKey PAYMENT_CREATE_DATE = "pay1";
+inline constexpr StringKey PAYMENT_USER_ID = "pay2";
 inline constexpr IntKey PAYMENT_PLATFORM = "pay3";
 inline constexpr IntKey PAYMENT_CREDITS = "pay4";
 inline constexpr IntKey PAYMENT_DOLLARS = "pay5";
-inline constexpr TextKey PAYMENT_PAYMENT_ID = "pay6";
-inline constexpr TextKey PAYMENT_ORDER_ID = "pay7";
+inline constexpr StringKey PAYMENT_PAYMENT_ID = "pay6";
+inline constexpr StringKey PAYMENT_ORDER_ID = "pay7";
 inline constexpr ObjectsKey PAYMENTS = "pay8";
 inline constexpr IntKey PAYMENT_LIMIT = "pay9";
-inline constexpr TextKey PAYMENT_DESC = "pay10";
+inline constexpr StringKey PAYMENT_DESC = "pay10";
 
 // Offer-wall records.
 inline constexpr IntKey OFFERWALL_ID = "off0";
-inline constexpr TextKey OFFERWALL_CREATE_DATE = "off1";
+inline constexpr StringKey OFFERWALL_CREATE_DATE = "off1";
 inline constexpr IntKey OFFERWALL_CREDITS = "off2";
-inline constexpr TextKey OFFERWALL_EVENT_ID = "off3";
+inline constexpr StringKey OFFERWALL_EVENT_ID = "off3";
 inline constexpr ObjectsKey OFFERWALLS = "off4";
 inline constexpr BoolKey OFFERWALL_LOOTED = "off5";
 
 // Purchase records of the shop.
 inline constexpr IntKey PURCHASE_ID = "pur0";
-inline constexpr TextKey PURCHASE_CREATE_DATE = "pur1";
+inline constexpr StringKey PURCHASE_CREATE_DATE = "pur1";
 inline constexpr ObjectKey PURCHASE_ITEM_DATA = "pur2";
 inline constexpr IntKey PURCHASE_PLATFORM = "pur3";
 inline constexpr IntKey PURCHASE_GOLD_SPENT = "pur4";
@@ -565,15 +565,15 @@ inline constexpr IntKey PURCHASE_LIMIT = "pur9";
 
 // The data tables sent by the server.
 inline constexpr ObjectsKey XMLS = "xml0";
-inline constexpr TextKey XML_NAME = "xml1";
+inline constexpr StringKey XML_NAME = "xml1";
 inline constexpr BytesKey XML_DATA = "xml2";
 inline constexpr BytesKey XML_LANG = "xml3";
 
 // Month cards.
 inline constexpr UnusedKey MONTHCARD_ID = "mon0";
-inline constexpr TextKey MONTHCARD_PAYMENT_ID = "mon1";
-inline constexpr TextKey MONTHCARD_TIMEOUT_DATE = "mon2";
-inline constexpr TextKey MONTHCARD_LASTGOT_DATE = "mon3";
+inline constexpr StringKey MONTHCARD_PAYMENT_ID = "mon1";
+inline constexpr StringKey MONTHCARD_TIMEOUT_DATE = "mon2";
+inline constexpr StringKey MONTHCARD_LASTGOT_DATE = "mon3";
 inline constexpr ObjectsKey MONTHCARDS = "mon4";
 inline constexpr UnusedKey MONTHCARD_REWARD = "mon5";
 

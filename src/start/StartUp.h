@@ -4,6 +4,7 @@
 
 #include <string>
 
+#include "model/language/TextKey.h"
 #include "model/server/ServerRef.h"
 #include "runtime/net/ConnectionEvent.h"
 
@@ -18,11 +19,11 @@ public:
 private:
     struct Step {
         // What the loading window says meanwhile. Without a text it stays as it is.
-        const char* text;
+        std::optional<TextKey> text;
         bool (*needed)();
         void (StartUp::*run)();
         // What the player is told when the step fails, and how long the next attempt then waits.
-        const char* error;
+        std::optional<TextKey> error;
         double delay;
     };
     static const Step STEPS[];

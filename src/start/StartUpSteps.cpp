@@ -7,7 +7,6 @@
 #include "extensions/ServerExtension.h"
 #include "hub/Project.h"
 #include "model/book/Books.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/login/PlatformLogin.h"
 #include "model/platform/AppInfo.h"
@@ -93,8 +92,7 @@ bool StartUp::readServers(const std::string& body) {
     if (ServerBook::size()) {
         next();
     } else {
-        fail(Language::getString(LanguageLink::UI_CHECKING_WEB_VERSION_MAINTENANCE,
-                                 {Language::getString(LanguageLink::GAME_NAME)}));
+        fail(lang::UI_CHECKING_WEB_VERSION_MAINTENANCE({lang::GAME_NAME()}));
         _delay = MAINTENANCE_DELAY;
     }
     return true;

@@ -107,6 +107,7 @@ Character::Character(const Message& record)
 #undef SEEN
 #undef OWN
       }),
+      _record(record),
       _guildData(CharacterGuildData::fromMessage(record)) {
 }
 
@@ -129,6 +130,21 @@ void Character::clear() {
     shopRotation->stop();
     _adTimer = nullptr;
     _updateTimer = nullptr;
+    // By index: a part may call for another one while it clears.
+    for (std::size_t i = 0; i < _parts.size(); ++i) {
+        const Ref<LoginPart> part = _parts[i].second;
+        part->clear();
+        cancelCallbacks(part.get());
+    }
+}
+
+LoginPart& Character::findPart(const std::type_info& type, Ref<LoginPart> (*create)(const Message& record)) {
+    for (const auto& [known, part] : _parts)
+        if (*known == type)
+            return *part;
+    const Ref<LoginPart> part = create(_record);
+    _parts.emplace_back(&type, part);
+    return *part;
 }
 
 void Character::tell(CharacterEvent::Type change) {

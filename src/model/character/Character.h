@@ -8,6 +8,7 @@
 #include "model/character/CharacterData.h"
 #include "model/character/ContactList.h"
 #include "model/character/LoggedInPlayer.h"
+#include "model/character/Me.h"
 #include "model/item/ItemData.h"
 
 class CharacterGuildData;
@@ -40,6 +41,9 @@ public:
     void toMessage(Message& message) const;
     // Ends what goes on by itself: somebody may hold the character longer than the player is logged in.
     void clear();
+
+    // For mine<T>().
+    LoginPart& findPart(const std::type_info& type, Ref<LoginPart> (*create)(const Message& record));
 
     // What others see of the character. It stays the same object and follows every change.
     const Ref<CharacterData> data;
@@ -92,6 +96,8 @@ public:
     // The server may take more than there is.
     void addItems(const ItemDatas& items);
     void removeItems(const ItemDatas& items);
+    // Applies whichever a reply has of: the worn equipment, the added items, the removed items, in this order.
+    void applyItemChanges(const Message& reply);
     // Sets how many there are in the inventory.
     void updateInventoryItems(const ItemDatas& items);
 
@@ -154,6 +160,8 @@ private:
     void onUpdate();
 
     const std::unique_ptr<Own> _own;
+    const Message _record;
+    std::vector<std::pair<const std::type_info*, Ref<LoginPart>>> _parts;
     std::int64_t _exp = 0;
     Ref<CharacterGuildData> _guildData;
     // On the run clock.

@@ -5,7 +5,6 @@
 #include "model/daily/DailyBonusBook.h"
 #include "model/enchant/Enchants.h"
 #include "model/equipment/Equipment.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/mount/Mounts.h"
 #include "model/rune/Runes.h"
@@ -116,9 +115,8 @@ void CharacterData::setLoginMilliseconds(double milliseconds) {
 
 std::string CharacterData::getLoginText(bool online) const {
     if (online)
-        return Language::getString(LanguageLink::UI_ONLINE_NOW);
-    return Language::getString(LanguageLink::UI_OFFLINE_FOR_TIME,
-                               {Util::timeFormatShort(std::int64_t(loginMilliseconds() / 1000))});
+        return lang::UI_ONLINE_NOW();
+    return lang::UI_OFFLINE_FOR_TIME({Util::timeFormatShort(std::int64_t(loginMilliseconds() / 1000))});
 }
 
 std::string CharacterData::parsedName() const {

@@ -12,6 +12,7 @@
 #include "model/rune/Runes.h"
 #include "model/service/ServiceBook.h"
 #include "model/zone/Zones.h"
+#include "server/ServerConstants.h"
 
 namespace {
 
@@ -142,4 +143,13 @@ std::vector<Ref<ConsumableModifierData>> Character::getConsumableModifiersWithMa
 bool Character::getForceCharacterCustomize() const {
     const Ref<ServiceRef> service = ServiceBook::getFirstServiceByType(ServiceRef::SERVICE_TYPE_CUSTOMIZE);
     return (name().empty() && zones->getFirstNodeCompleted()) || (service && getItemQty(*service) > 0);
+}
+
+void Character::applyItemChanges(const Message& reply) {
+    if (reply.has(ServerConstants::CHARACTER_EQUIPMENT))
+        equipment->setEquipmentSlots(make<Equipment>(reply)->equipmentSlots());
+    if (reply.has(ServerConstants::ITEM_ADDED))
+        addItems(ItemData::listFromMessage(reply.get(ServerConstants::ITEM_ADDED)));
+    if (reply.has(ServerConstants::ITEM_REMOVED))
+        removeItems(ItemData::listFromMessage(reply.get(ServerConstants::ITEM_REMOVED)));
 }

@@ -1,11 +1,10 @@
 #include "model/character/CharacterStats.h"
 
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 
 std::string CharacterStats::getStatName(int stat) {
-    constexpr const char* NAMES[] = {LanguageLink::STAT_POWER, LanguageLink::STAT_STAMINA, LanguageLink::STAT_AGILITY};
-    return Language::getString(NAMES[stat]);
+    constexpr TextKey NAMES[] = {lang::STAT_POWER, lang::STAT_STAMINA, lang::STAT_AGILITY};
+    return NAMES[stat]();
 }
 
 Stat CharacterStats::getHighestStat() const {

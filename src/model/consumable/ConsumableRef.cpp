@@ -39,8 +39,7 @@ int ConsumableRef::getConsumableType(std::string_view word) {
 }
 
 std::string ConsumableRef::getConsumableTypeName(int type) {
-    return Language::getString(
-        LanguageLink::compose(LanguageLink::CONSUMABLE_TYPE_PREFIX, type, LanguageLink::CONSUMABLE_TYPE_SUFFIX_NAME));
+    return lang::CONSUMABLE_TYPE_NAME(type);
 }
 
 std::string ConsumableRef::summary() const {

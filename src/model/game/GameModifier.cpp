@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "model/book/TypeNames.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
@@ -28,10 +27,6 @@ Form formOf(int type) {
     return type >= 0 && type < GameModifier::TYPE_COUNT ? FORMS[type] : PLAIN;
 }
 
-std::string description(int type, const char* suffix, const std::string& value) {
-    return Language::getString(LanguageLink::compose(LanguageLink::MODIFIER_PREFIX, type, suffix), {value});
-}
-
 }  // namespace
 
 GameModifier::GameModifier(const XMLReader& modifier)
@@ -46,8 +41,7 @@ int GameModifier::getType(std::string_view name) {
 }
 
 std::string GameModifier::getTypeName(int type) {
-    return Language::getString(
-        LanguageLink::compose(LanguageLink::MODIFIER_PREFIX, type, LanguageLink::MODIFIER_SUFFIX_NAME));
+    return lang::MODIFIER_NAME(type);
 }
 
 std::string GameModifier::getTypeValueString(int type, double value, bool colored, bool identifier) {
@@ -63,14 +57,12 @@ std::string GameModifier::getTypeValueString(int type, double value, bool colore
 
 std::string GameModifier::getTypeDescriptionShort(int type, double value, bool colored) {
     const bool identifier = type != TYPE_LOOT_ROLLS && type != TYPE_POINT_MULT;
-    return description(type, LanguageLink::MODIFIER_SUFFIX_SHORT_DESC,
-                       getTypeValueString(type, value, colored, identifier));
+    return lang::MODIFIER_SHORT_DESC(type, {getTypeValueString(type, value, colored, identifier)});
 }
 
 std::string GameModifier::getTypeDescriptionLong(int type, double value, bool colored) {
     const bool identifier = type == TYPE_TARGET_CHANGE;
-    return description(type, LanguageLink::MODIFIER_SUFFIX_LONG_DESC,
-                       getTypeValueString(type, value, colored, identifier));
+    return lang::MODIFIER_LONG_DESC(type, {getTypeValueString(type, value, colored, identifier)});
 }
 
 double GameModifier::getTypeTotal(const GameModifiers& modifiers, int type) {

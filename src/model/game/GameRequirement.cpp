@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr TypeName NAMES[] = {
+constexpr TypeName REQUIREMENT_NAMES[] = {
 #define REQUIREMENT(NUMBER, NAME, WORD) {WORD, NUMBER},
 #include "model/game/GameRequirements.inc"
 #undef REQUIREMENT
@@ -33,7 +33,7 @@ GameRequirement::GameRequirement(const XMLReader& requirement)
       _dialogLocked(requirement["dialogLocked"].text()) {}
 
 int GameRequirement::getType(std::string_view name) {
-    return typeNumber(NAMES, name);
+    return typeNumber(REQUIREMENT_NAMES, name);
 }
 
 std::string GameRequirement::getRequirementsText() const {
@@ -44,28 +44,28 @@ std::string GameRequirement::getRequirementsText() const {
 std::string GameRequirement::findLack() const {
     const LoggedInPlayer* player = LoggedInPlayer::current();
     if (!player)
-        return Language::getString(LanguageLink::ERROR_REQUIREMENT_LOGIN);
+        return lang::ERROR_REQUIREMENT_LOGIN();
     if (player->level() < _levelReq)
-        return Language::getString(LanguageLink::ERROR_REQUIREMENT_LEVEL, {Util::numberFormat(_levelReq)});
+        return lang::ERROR_REQUIREMENT_LEVEL({Util::numberFormat(_levelReq)});
     if (_itemReqType > 0 && player->getItemTypeQty(_itemReqType) < _itemReqQty)
-        return Language::getString(LanguageLink::ERROR_REQUIREMENT_ITEM_TYPE,
-                                   {Util::numberFormat(_itemReqQty), ItemRef::getItemNamePlural(_itemReqType)});
+        return lang::ERROR_REQUIREMENT_ITEM_TYPE(
+            {Util::numberFormat(_itemReqQty), ItemRef::getItemNamePlural(_itemReqType)});
 
     // What the map does not have asks nothing.
     if (const Ref<ZoneRef> zone = ZoneBook::lookup(_zoneCompleteReq)) {
         if (!player->zoneIsCompleted(zone->id))
-            return Language::getString(LanguageLink::ERROR_REQUIREMENT_COMPLETE, {zone->name()});
+            return lang::ERROR_REQUIREMENT_COMPLETE({zone->name()});
         const Ref<ZoneNodeRef> node = zone->getNodeRef(_zoneCompleteNodeReq);
         if (node && !player->nodeIsCompleted(zone->id, node->id))
-            return Language::getString(LanguageLink::ERROR_REQUIREMENT_COMPLETE, {node->name()});
+            return lang::ERROR_REQUIREMENT_COMPLETE({node->name()});
     }
     if (const Ref<ZoneRef> zone = ZoneBook::lookup(_zoneUnlockReq)) {
         if (!player->zoneIsUnlocked(zone->id))
-            return Language::getString(LanguageLink::ERROR_REQUIREMENT_UNLOCK, {zone->name()});
+            return lang::ERROR_REQUIREMENT_UNLOCK({zone->name()});
         // A completed node that cannot be entered again no longer counts as unlocked.
         const Ref<ZoneNodeRef> node = zone->getNodeRef(_zoneUnlockNodeReq);
         if (node && !player->nodeIsUnlocked(zone->id, node->id) && !player->nodeIsCompleted(zone->id, node->id))
-            return Language::getString(LanguageLink::ERROR_REQUIREMENT_UNLOCK, {node->name()});
+            return lang::ERROR_REQUIREMENT_UNLOCK({node->name()});
     }
     return {};
 }

@@ -10,7 +10,6 @@
 #include "model/equipment/EquipmentRef.h"
 #include "model/guild/GuildShopBook.h"
 #include "model/item/ItemBook.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/payment/PaymentBook.h"
 #include "model/probability/ProbabilityBook.h"
@@ -99,21 +98,14 @@ std::string_view ItemRef::getItemLink(int type) {
 }
 
 std::string ItemRef::getItemName(int type, int subtype) {
-    const char* prefix = LanguageLink::ITEM_TYPE_PREFIX;
     if (subtype >= 0 && type == ITEM_TYPE_EQUIPMENT)
-        prefix = LanguageLink::EQUIPMENT_TYPE_PREFIX;
-    else if (subtype >= 0 && type == ITEM_TYPE_RUNE)
-        prefix = LanguageLink::RUNE_TYPE_PREFIX;
-    else
-        subtype = type;
-    return Language::getString(LanguageLink::compose(prefix, subtype, LanguageLink::ITEM_TYPE_SUFFIX_NAME));
+        return lang::EQUIPMENT_TYPE_NAME(subtype);
+    return subtype >= 0 && type == ITEM_TYPE_RUNE ? lang::RUNE_TYPE_NAME(subtype) : lang::ITEM_TYPE_NAME(type);
 }
 
 std::string ItemRef::getItemNamePlural(int type, int subtype) {
     const bool equipment = subtype >= 0 && type == ITEM_TYPE_EQUIPMENT;
-    return Language::getString(
-        LanguageLink::compose(equipment ? LanguageLink::EQUIPMENT_TYPE_PREFIX : LanguageLink::ITEM_TYPE_PREFIX,
-                              equipment ? subtype : type, LanguageLink::ITEM_TYPE_SUFFIX_PLURAL_NAME));
+    return equipment ? lang::EQUIPMENT_TYPE_PLURAL_NAME(subtype) : lang::ITEM_TYPE_PLURAL_NAME(type);
 }
 
 Ref<ItemRef> ItemRef::fromXml(const XMLReader& element) {

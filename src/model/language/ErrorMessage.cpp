@@ -3,7 +3,6 @@
 #include "model/character/LoggedInPlayer.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/equipment/EquipmentRef.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
@@ -35,7 +34,7 @@ TextValues valuesOf(int code) {
                                               : VariableBook::guildMemberLimit()};
         case FAMILIAR_STABLE_MAX:
             return {Util::numberFormat(VariableBook::familiarStableMaxQty()),
-                    ItemRef::getItemName(ItemRef::ITEM_TYPE_FAMILIAR), Language::getString(LanguageLink::UI_STABLE)};
+                    ItemRef::getItemName(ItemRef::ITEM_TYPE_FAMILIAR), lang::UI_STABLE()};
         case MAX_ENCHANTS:
             return {Util::numberFormat(VariableBook::enchantMax()),
                     ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_ENCHANT)};
@@ -73,10 +72,8 @@ int getMissingCurrency(int code) {
 
 std::string getErrorMessage(int code) {
     if (const int currency = getMissingCurrency(code))
-        return Language::getString(LanguageLink::ERROR_NOT_ENOUGH_CURRENCY, {CurrencyRef::getCurrencyName(currency)});
-    return Language::getString(
-        LanguageLink::compose(LanguageLink::ERROR_CODE_PREFIX, code, LanguageLink::ERROR_CODE_SUFFIX_DESC),
-        valuesOf(code));
+        return lang::ERROR_NOT_ENOUGH_CURRENCY({CurrencyRef::getCurrencyName(currency)});
+    return lang::ERROR_CODE_DESC(code, valuesOf(code));
 }
 
 }  // namespace ErrorCode

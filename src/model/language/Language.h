@@ -18,7 +18,7 @@ public:
     static void init(const XMLReader& table);
 
     // The text of a key, found in any case, with its numbered values and its markup converted.
-    // The flag makes the values green.
+    // With `color`, the values are green.
     static std::string getString(std::string_view key, const TextValues& values = {}, bool color = false);
 
     // Which of the selectable languages is installed.

@@ -1,47 +1,35 @@
-// The keys of every text that the code asks for. Keys in data rows and messages come on top.
+// Every text that the code asks for. Keys that come in data rows and messages go to Language::getString().
+//
+//   lang::UI_SAVE()    lang::UI_UNIGNORE_CONFIRM({name})    lang::ITEM_TYPE_NAME(type)
 #pragma once
 
-#include <string>
+#include "model/language/TextKey.h"
 
-struct LanguageLink {
-#define LINK(NAME, KEY) static constexpr const char* NAME = KEY;
+namespace LanguageLink {
+
+#define LINK(NAME, KEY) inline constexpr TextKey NAME{KEY};
 #include "model/language/LanguageLinks.inc"
 #undef LINK
 
-    // Parts of keys that are made around a number, such as modifier_12_name.
-    static constexpr const char* MODIFIER_PREFIX = "modifier_";
-    static constexpr const char* MODIFIER_SUFFIX_NAME = "_name";
-    static constexpr const char* MODIFIER_SUFFIX_SHORT_DESC = "_short_desc";
-    static constexpr const char* MODIFIER_SUFFIX_LONG_DESC = "_long_desc";
-    static constexpr const char* PLATFORM_PREFIX = "platform_";
-    static constexpr const char* PLATFORM_SUFFIX_NAME = "_name";
-    static constexpr const char* TUTORIAL_PREFIX = "tutorial_";
-    static constexpr const char* TUTORIAL_SUFFIX_DESC = "_desc";
-    static constexpr const char* CONSUMABLE_TYPE_PREFIX = "consumable_type_";
-    static constexpr const char* CONSUMABLE_TYPE_SUFFIX_NAME = "_name";
-    static constexpr const char* DAY_PREFIX = "day_";
-    static constexpr const char* DAY_SUFFIX_NAME = "_name";
-    static constexpr const char* ITEM_TYPE_PREFIX = "item_type_";
-    static constexpr const char* ITEM_TYPE_SUFFIX_NAME = "_name";
-    static constexpr const char* ITEM_TYPE_SUFFIX_PLURAL_NAME = "_plural_name";
-    static constexpr const char* EQUIPMENT_TYPE_PREFIX = "equipment_type_";
-    static constexpr const char* EQUIPMENT_TYPE_SUFFIX_NAME = "_name";
-    static constexpr const char* EQUIPMENT_TYPE_SUFFIX_PLURAL_NAME = "_plural_name";
-    static constexpr const char* RUNE_TYPE_PREFIX = "rune_type_";
-    static constexpr const char* RUNE_TYPE_SUFFIX_NAME = "_name";
-    static constexpr const char* SERVICE_TYPE_PREFIX = "service_type_";
-    static constexpr const char* SERVICE_TYPE_SUFFIX_NAME = "_name";
-    static constexpr const char* GUILD_ITEM_TYPE_PREFIX = "guild_item_type_";
-    static constexpr const char* GUILD_ITEM_TYPE_SUFFIX_NAME = "_name";
-    static constexpr const char* EVENT_TYPE_PREFIX = "event_type_";
-    static constexpr const char* EVENT_TYPE_SUFFIX_NAME = "_name";
-    static constexpr const char* EVENT_TYPE_SUFFIX_SHORT_NAME = "_short_name";
-    static constexpr const char* GUILD_RANK_PREFIX = "guild_rank_";
-    static constexpr const char* GUILD_RANK_SUFFIX_NAME = "_name";
-    static constexpr const char* ERROR_CODE_PREFIX = "error_code_";
-    static constexpr const char* ERROR_CODE_SUFFIX_DESC = "_desc";
+inline constexpr NumberedTextKey MODIFIER_NAME{"modifier_", "_name"};
+inline constexpr NumberedTextKey MODIFIER_SHORT_DESC{"modifier_", "_short_desc"};
+inline constexpr NumberedTextKey MODIFIER_LONG_DESC{"modifier_", "_long_desc"};
+inline constexpr NumberedTextKey PLATFORM_NAME{"platform_", "_name"};
+inline constexpr NumberedTextKey TUTORIAL_DESC{"tutorial_", "_desc"};
+inline constexpr NumberedTextKey CONSUMABLE_TYPE_NAME{"consumable_type_", "_name"};
+inline constexpr NumberedTextKey DAY_NAME{"day_", "_name"};
+inline constexpr NumberedTextKey ITEM_TYPE_NAME{"item_type_", "_name"};
+inline constexpr NumberedTextKey ITEM_TYPE_PLURAL_NAME{"item_type_", "_plural_name"};
+inline constexpr NumberedTextKey EQUIPMENT_TYPE_NAME{"equipment_type_", "_name"};
+inline constexpr NumberedTextKey EQUIPMENT_TYPE_PLURAL_NAME{"equipment_type_", "_plural_name"};
+inline constexpr NumberedTextKey RUNE_TYPE_NAME{"rune_type_", "_name"};
+inline constexpr NumberedTextKey SERVICE_TYPE_NAME{"service_type_", "_name"};
+inline constexpr NumberedTextKey GUILD_ITEM_TYPE_NAME{"guild_item_type_", "_name"};
+inline constexpr NumberedTextKey EVENT_TYPE_NAME{"event_type_", "_name"};
+inline constexpr NumberedTextKey EVENT_TYPE_SHORT_NAME{"event_type_", "_short_name"};
+inline constexpr NumberedTextKey GUILD_RANK_NAME{"guild_rank_", "_name"};
+inline constexpr NumberedTextKey ERROR_CODE_DESC{"error_code_", "_desc"};
 
-    static std::string compose(const char* prefix, int number, const char* suffix) {
-        return prefix + std::to_string(number) + suffix;
-    }
-};
+}  // namespace LanguageLink
+
+namespace lang = LanguageLink;

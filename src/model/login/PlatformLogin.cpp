@@ -1,7 +1,6 @@
 #include "model/login/PlatformLogin.h"
 
 #include "Main.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
@@ -12,8 +11,8 @@
 namespace {
 
 constexpr PlatformLogin GoogleLogin{AppInfo::PLATFORM_GOOGLE_PLAY};
-constexpr PlatformLogin FernwickLogin{AppInfo::PLATFORM_FERNWICK, LanguageLink::ERROR_PLATFORM_LOGIN_FAIL};
-constexpr PlatformLogin FacebookLogin{AppInfo::PLATFORM_FACEBOOK, LanguageLink::ERROR_PLATFORM_LOGIN_FAIL, true};
+constexpr PlatformLogin FernwickLogin{AppInfo::PLATFORM_FERNWICK, lang::ERROR_PLATFORM_LOGIN_FAIL};
+constexpr PlatformLogin FacebookLogin{AppInfo::PLATFORM_FACEBOOK, lang::ERROR_PLATFORM_LOGIN_FAIL, true};
 
 }  // namespace
 
@@ -27,12 +26,11 @@ const PlatformLogin* PlatformLogin::find(int platform) {
 void PlatformLogin::doLogin(Object* owner, const AccountService::Done& done) const {
     AccountService& service = services().accounts(platform);
     if (!service.available())
-        return done({.error = Language::getString(LanguageLink::ERROR_PLATFORM_LOGIN_UNAVAILABLE,
-                                                  {AppInfo::getPlatformName(platform)})});
+        return done({.error = lang::ERROR_PLATFORM_LOGIN_UNAVAILABLE({AppInfo::getPlatformName(platform)})});
     Main::STAGE().setFocus(nullptr);
     service.signIn(owner, [=, this](const SignIn& account) {
         if (!account.success())
-            done({.error = error ? Language::getString(error) : account.error});
+            done({.error = error ? (*error)() : account.error});
         else if (hasBusinessID)
             exchangeID(account, owner, done);
         else
@@ -44,7 +42,7 @@ void PlatformLogin::doLogin(Object* owner, const AccountService::Done& done) con
 void PlatformLogin::exchangeID(SignIn account, Object* owner, const AccountService::Done& done) {
     findBusinessID(account.userToken, owner, [=](const std::string& id) {
         if (id.empty())
-            done({.error = Language::getString(LanguageLink::ERROR_PLATFORM_LOGIN_PROFILE)});
+            done({.error = lang::ERROR_PLATFORM_LOGIN_PROFILE()});
         else
             done({.userID = id, .userToken = account.userToken});
         services().accounts(AppInfo::PLATFORM_FACEBOOK).signOut();

@@ -1,6 +1,9 @@
 // Signs players of one platform in with the account that they have on another.
 #pragma once
 
+#include <optional>
+
+#include "model/language/TextKey.h"
 #include "model/platform/AccountService.h"
 
 class PlatformLogin {
@@ -17,7 +20,7 @@ public:
 
     const int platform;
     // What players are told when they are refused; nothing where the service says it better.
-    const char* const error = nullptr;
+    const std::optional<TextKey> error = {};
     const bool hasBusinessID = false;
 
 private:

@@ -4,7 +4,6 @@
 #include <stdexcept>
 
 #include "extensions/ServerExtension.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/Services.h"
 #include "model/platform/Settings.h"
@@ -161,8 +160,7 @@ std::vector<int> AppInfo::getPlatformTypes(std::string_view names) {
 }
 
 std::string AppInfo::getPlatformName(int platform) {
-    return Language::getString(
-        LanguageLink::compose(LanguageLink::PLATFORM_PREFIX, platform, LanguageLink::PLATFORM_SUFFIX_NAME));
+    return lang::PLATFORM_NAME(platform);
 }
 
 std::string AppInfo::getVersion() {

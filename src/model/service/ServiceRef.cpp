@@ -2,7 +2,6 @@
 
 #include "model/book/TypeNames.h"
 #include "model/currency/CurrencyRef.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 
 namespace {
@@ -33,8 +32,7 @@ int ServiceRef::getServiceType(std::string_view word) {
 }
 
 std::string ServiceRef::getServiceName(int type) {
-    return Language::getString(
-        LanguageLink::compose(LanguageLink::SERVICE_TYPE_PREFIX, type, LanguageLink::SERVICE_TYPE_SUFFIX_NAME));
+    return lang::SERVICE_TYPE_NAME(type);
 }
 
 int ServiceRef::getCurrencyID() const {

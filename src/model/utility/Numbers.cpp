@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "runtime/display/Geometry.h"
 
@@ -25,16 +24,16 @@ std::string grouped(std::string number) {
 std::string numberFormat(double number, bool abbreviate, bool shorten, double divide) {
     const struct {
         double unit;
-        const char* link;
+        TextKey link;
         bool used;
     } abbreviations[] = {
-        {1e9, LanguageLink::NUMBER_ABBREVIATION_BILLION, abbreviate},
-        {1e6, LanguageLink::NUMBER_ABBREVIATION_MILLION, abbreviate},
-        {1e3, LanguageLink::NUMBER_ABBREVIATION_THOUSAND, abbreviate && shorten},
+        {1e9, lang::NUMBER_ABBREVIATION_BILLION, abbreviate},
+        {1e6, lang::NUMBER_ABBREVIATION_MILLION, abbreviate},
+        {1e3, lang::NUMBER_ABBREVIATION_THOUSAND, abbreviate && shorten},
     };
     for (const auto& [unit, link, used] : abbreviations)
         if (used && number >= unit)
-            return Language::getString(link, {std::floor(number / unit * divide) / divide});
+            return link({std::floor(number / unit * divide) / divide});
     return grouped(numberText(number));
 }
 

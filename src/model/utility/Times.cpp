@@ -6,7 +6,6 @@
 #include <cmath>
 #include <ctime>
 
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "runtime/display/Geometry.h"
@@ -19,11 +18,9 @@ constexpr int MINUTE = 60, HOUR = 3600;
 
 struct Unit {
     double count;
-    const char *one, *many;
+    TextKey one, many;
 
-    std::string text() const {
-        return Language::getString(count == 1 ? one : many, {numberFormat(roundHalfUp(count))});
-    }
+    std::string text() const { return (count == 1 ? one : many)({numberFormat(roundHalfUp(count))}); }
 };
 
 std::tm localTime(std::int64_t date) {
@@ -49,33 +46,31 @@ std::string timeFormat(std::int64_t seconds) {
 std::string timeFormatShort(std::int64_t seconds) {
     const std::int64_t days = seconds / DAY_SECONDS;
     const Unit units[] = {
-        {double(days / 365), LanguageLink::TIME_FORMAT_YEAR, LanguageLink::TIME_FORMAT_YEARS},
-        {double(days / 30), LanguageLink::TIME_FORMAT_MONTH, LanguageLink::TIME_FORMAT_MONTHS},
-        {double(days / 7), LanguageLink::TIME_FORMAT_WEEK, LanguageLink::TIME_FORMAT_WEEKS},
-        {double(days), LanguageLink::TIME_FORMAT_DAY, LanguageLink::TIME_FORMAT_DAYS},
-        {double(seconds / HOUR), LanguageLink::TIME_FORMAT_HOUR, LanguageLink::TIME_FORMAT_HOURS},
-        {double(seconds / MINUTE), LanguageLink::TIME_FORMAT_MINUTE, LanguageLink::TIME_FORMAT_MINUTES},
+        {double(days / 365), lang::TIME_FORMAT_YEAR, lang::TIME_FORMAT_YEARS},
+        {double(days / 30), lang::TIME_FORMAT_MONTH, lang::TIME_FORMAT_MONTHS},
+        {double(days / 7), lang::TIME_FORMAT_WEEK, lang::TIME_FORMAT_WEEKS},
+        {double(days), lang::TIME_FORMAT_DAY, lang::TIME_FORMAT_DAYS},
+        {double(seconds / HOUR), lang::TIME_FORMAT_HOUR, lang::TIME_FORMAT_HOURS},
+        {double(seconds / MINUTE), lang::TIME_FORMAT_MINUTE, lang::TIME_FORMAT_MINUTES},
     };
     for (const Unit& unit : units)
         if (unit.count > 0)
             return unit.text();
-    return Unit(std::max<double>(0, seconds), LanguageLink::TIME_FORMAT_SECOND, LanguageLink::TIME_FORMAT_SECONDS)
-        .text();
+    return Unit(std::max<double>(0, seconds), lang::TIME_FORMAT_SECOND, lang::TIME_FORMAT_SECONDS).text();
 }
 
 std::string timeFormatClean(double seconds) {
     if (!(seconds > 0))
         return {};
     const Unit units[] = {
-        {std::floor(seconds / DAY_SECONDS), LanguageLink::TIME_FORMAT_DAY, LanguageLink::TIME_FORMAT_DAYS},
-        {std::floor(std::fmod(seconds, DAY_SECONDS) / HOUR), LanguageLink::TIME_FORMAT_HOUR,
-         LanguageLink::TIME_FORMAT_HOURS},
-        {std::floor(std::fmod(seconds, HOUR) / MINUTE), LanguageLink::TIME_FORMAT_MINUTE_SHORT,
-         LanguageLink::TIME_FORMAT_MINUTES_SHORT},
-        {std::fmod(seconds, MINUTE), LanguageLink::TIME_FORMAT_SECOND_SHORT, LanguageLink::TIME_FORMAT_SECONDS_SHORT},
+        {std::floor(seconds / DAY_SECONDS), lang::TIME_FORMAT_DAY, lang::TIME_FORMAT_DAYS},
+        {std::floor(std::fmod(seconds, DAY_SECONDS) / HOUR), lang::TIME_FORMAT_HOUR, lang::TIME_FORMAT_HOURS},
+        {std::floor(std::fmod(seconds, HOUR) / MINUTE), lang::TIME_FORMAT_MINUTE_SHORT,
+         lang::TIME_FORMAT_MINUTES_SHORT},
+        {std::fmod(seconds, MINUTE), lang::TIME_FORMAT_SECOND_SHORT, lang::TIME_FORMAT_SECONDS_SHORT},
     };
     if (seconds < MINUTE)
-        return Unit(seconds, LanguageLink::TIME_FORMAT_SECOND, LanguageLink::TIME_FORMAT_SECONDS).text();
+        return Unit(seconds, lang::TIME_FORMAT_SECOND, lang::TIME_FORMAT_SECONDS).text();
     std::string text;
     for (const Unit& unit : units) {
         if (unit.count <= 0)
@@ -90,16 +85,16 @@ std::string timeFormatClean(double seconds) {
 std::string timeAbbreviation(std::int64_t seconds) {
     const struct {
         std::int64_t length;
-        const char* link;
+        TextKey link;
     } units[] = {
-        {DAY_SECONDS, LanguageLink::TIME_FORMAT_DAY_ABBREVIATION},
-        {HOUR, LanguageLink::TIME_FORMAT_HOUR_ABBREVIATION},
-        {MINUTE, LanguageLink::TIME_FORMAT_MINUTE_ABBREVIATION},
+        {DAY_SECONDS, lang::TIME_FORMAT_DAY_ABBREVIATION},
+        {HOUR, lang::TIME_FORMAT_HOUR_ABBREVIATION},
+        {MINUTE, lang::TIME_FORMAT_MINUTE_ABBREVIATION},
     };
     for (const auto& [length, link] : units)
         if (seconds >= length)
-            return Language::getString(link, {seconds / length});
-    return seconds < 0 ? "-" : Language::getString(LanguageLink::TIME_FORMAT_SECOND_ABBREVIATION, {seconds});
+            return link({seconds / length});
+    return seconds < 0 ? "-" : lang::TIME_FORMAT_SECOND_ABBREVIATION({seconds});
 }
 
 std::string dateFormat(std::int64_t date) {

@@ -5,19 +5,37 @@
 EventDispatcher::~EventDispatcher() = default;
 
 void EventDispatcher::add(std::string_view type, Object* owner, const MethodKey& method, Caller caller, int priority) {
-    std::erase_if(_listeners, [](const Ref<Listener>& listener) { return !listener->active(); });
     if (std::any_of(_listeners.begin(), _listeners.end(),
                     [&](const Ref<Listener>& listener) { return listener->is(type, owner, method); }))
         return;
+    Listener& added = insert(type, owner, priority);
+    added.method = method;
+    added.caller = caller;
+}
+
+void EventDispatcher::add(std::string_view type, Object* owner, std::function<void()> call, int priority) {
+    insert(type, owner, priority).function = [call = std::move(call)](const Event&) { call(); };
+}
+
+void EventDispatcher::add(std::string_view type, Object* owner, std::function<void(const Event&)> call, int priority) {
+    insert(type, owner, priority).function = std::move(call);
+}
+
+EventDispatcher::Listener& EventDispatcher::insert(std::string_view type, Object* owner, int priority) {
+    std::erase_if(_listeners, [](const Ref<Listener>& listener) { return !listener->active(); });
     Ref<Listener> added = make<Listener>();
     added->type = type;
     added->owner = Tie(owner);
-    added->method = method;
-    added->caller = caller;
     added->priority = priority;
     auto place = std::find_if(_listeners.begin(), _listeners.end(),
                               [&](const Ref<Listener>& listener) { return listener->priority < priority; });
-    _listeners.insert(place, added);
+    return **_listeners.insert(place, added);
+}
+
+void EventDispatcher::remove(std::string_view type, Object* owner) {
+    for (const Ref<Listener>& listener : _listeners)
+        listener->removed |= listener->type == type && listener->owner.owner() == owner;
+    std::erase_if(_listeners, [](const Ref<Listener>& listener) { return listener->removed; });
 }
 
 void EventDispatcher::remove(std::string_view type, Object* owner, const MethodKey& method) {
@@ -56,7 +74,11 @@ void EventDispatcher::callListeners(Event& event) {
         if (listener->type == event.type())
             called.push_back(listener);
     event._currentTarget = this;
-    for (const Ref<Listener>& listener : called)
-        if (Ref<Object> owner = listener->removed ? nullptr : listener->owner.owner())
+    for (const Ref<Listener>& listener : called) {
+        const Ref<Object> owner = listener->removed ? nullptr : listener->owner.owner();
+        if (owner && listener->caller)
             listener->caller(owner.get(), listener->method.bytes, event);
+        else if (owner)
+            listener->function(event);
+    }
 }

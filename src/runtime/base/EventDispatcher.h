@@ -1,6 +1,7 @@
-// The one mechanism for events. Listeners are methods of an Object and never outlive it.
+// The one mechanism for events. Every listener has an owner and never outlives it.
 //
 //   yesBtn.addEventListener(MouseEvent::CLICK, this, &DialogWindow::onYes);
+//   tile->on(Event::SELECT, this, [=, this] { unignore(player); });
 //
 // They run in the order in which they were added, those of a higher priority first. One added during a dispatch
 // first hears the next event, one removed is not called again, and the same owner and method counts once.
@@ -9,6 +10,7 @@
 #include <array>
 #include <cstddef>
 #include <cstring>
+#include <functional>
 #include <type_traits>
 #include <vector>
 
@@ -27,6 +29,24 @@ public:
     template <class E, class Owner, class Method>
     void removeEventListener(EventType<E> type, Owner* owner, Method method) {
         remove(type.name, owner, key(method));
+    }
+    // Adds a function that takes the event or nothing. It must not hold a Ref to this object, which would never be
+    // freed.
+    template <class E>
+    void on(EventType<E> type, Object* owner, std::function<void()> call, int priority = 0) {
+        add(type.name, owner, std::move(call), priority);
+    }
+    template <class E>
+    void on(EventType<E> type, Object* owner, std::type_identity_t<std::function<void(const E&)>> call,
+            int priority = 0) {
+        add(
+            type.name, owner, [call = std::move(call)](const Event& event) { call(static_cast<const E&>(event)); },
+            priority);
+    }
+    // Removes all listeners that `owner` has for this type, functions and methods.
+    template <class E>
+    void off(EventType<E> type, Object* owner) {
+        remove(type.name, owner);
     }
     template <class E>
     bool hasEventListener(EventType<E> type) const {
@@ -79,8 +99,10 @@ private:
     struct Listener : Object {
         std::string_view type;
         Tie owner;
-        MethodKey method;
+        // Either a method with its caller, or a function.
+        MethodKey method{};
         Caller caller = nullptr;
+        std::function<void(const Event&)> function;
         int priority = 0;
         bool removed = false;
 
@@ -91,7 +113,11 @@ private:
     };
 
     void add(std::string_view type, Object* owner, const MethodKey& method, Caller caller, int priority);
+    void add(std::string_view type, Object* owner, std::function<void()> call, int priority);
+    void add(std::string_view type, Object* owner, std::function<void(const Event&)> call, int priority);
+    Listener& insert(std::string_view type, Object* owner, int priority);
     void remove(std::string_view type, Object* owner, const MethodKey& method);
+    void remove(std::string_view type, Object* owner);
     bool has(std::string_view type) const;
     void callListeners(Event& event);
 

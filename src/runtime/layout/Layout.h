@@ -14,14 +14,19 @@
 //   art      a packaged picture, "ui/" left out; with a size if it has margins; frame="over" or frame="2"
 //   text     a text field in a style of assets/layout/styles.xml; lines="3" for several. The style's size, color, align
 //            and outlined can be changed here; valign="top" or "middle"
-//   input    the same for typing; maxChars="12", password="true"
+//   input    a framed field for typing, of the frame's size; maxChars="12", password="true". The frame is NAMEFrame.
+//            field is the same without a frame
+//   list     a panel with the places for a ListView and its scroll bar, and the text for an empty list; its size is
+//            that of all three. The name is "list" unless given; bar="false", panel="false", padding="6". The bar takes
+//            32 of the width
 //   button   three states in a style, with a label, a white sign="refresh", or both
 //   shape    a rectangle: width, height, color="1", a key of the palette
 //   place    a placeholder: an invisible rectangle that code replaces or measures
 //   sprite   a container of what stands in it;  clip  the same with frames of its own. With masked="true" nothing shows
 //            outside its box
 //   clip     with style="check": art with several frames or with animations
-//   bar      of style="bar-fill" or "mini-fill", with a size. It turns gold and red in the course of its 100 frames
+//   bar      a trough (NAMEFrame) and a clip in it for fillBar(); style="mini" for a thin one. It turns gold and red as
+//            it empties, unless it has a color="blue"; text="timeTxt" adds a text of that name. fill is the clip alone
 //   use      another layout, with its frames: layout="common/Row"
 //
 // Every element takes name, x, y, scaleX, scaleY, rotation, alpha, visible. Texts and buttons take sample="12,480":

@@ -118,3 +118,13 @@ void LayoutElement::expect(const std::vector<std::string_view>& attributes) cons
 void LayoutElement::fail(const std::string& fault) const {
     throw Fault(_node.offset_debug(), fault);
 }
+
+void LayoutElement::change(const char* kind, const Rectangle& place) const {
+    pugi::xml_node node = _node;
+    node.set_name(kind);
+    for (auto [name, value] :
+         {std::pair("x", place.x), {"y", place.y}, {"width", place.width}, {"height", place.height}}) {
+        node.remove_attribute(name);
+        node.append_attribute(name) = value;
+    }
+}

@@ -28,7 +28,9 @@ public:
     std::string describe(std::initializer_list<std::string_view> without) const;
 
     bool has(const char* attribute) const { return !_node.attribute(attribute).empty(); }
-    std::string text(const char* attribute) const { return _node.attribute(attribute).value(); }
+    std::string text(const char* attribute, const char* fallback = "") const {
+        return _node.attribute(attribute).as_string(fallback);
+    }
     std::string needed(const char* attribute) const;
     double number(const char* attribute, double fallback) const;
     double neededNumber(const char* attribute) const;
@@ -44,6 +46,8 @@ public:
     // Puts a new element below this one, and takes this one away.
     void insertBefore(const char* kind, const Rectangle& place,
                       std::initializer_list<std::pair<const char*, std::string>> attributes) const;
+    // Turns this element into one of another kind and place; its other attributes stay.
+    void change(const char* kind, const Rectangle& place) const;
     void remove() const { _node.parent().remove_child(_node); }
 
     // Faults every attribute that is none of these.

@@ -218,15 +218,16 @@ LayoutPart readPlace(const LayoutElement& element, const Styles&) {
 // How many frames tell what is left, from all to nothing; the bar's owner shortens it.
 constexpr int BAR_FRAMES = 100;
 
-LayoutPart readBar(const LayoutElement& element, const Styles&) {
-    expectAttributes(element, {"style", "width", "height"});
+LayoutPart readFill(const LayoutElement& element, const Styles&) {
+    expectAttributes(element, {"style", "color", "width", "height"});
     const std::string path = pathOf(element.needed("style"));
     auto timeline = std::make_shared<Timeline>();
     timeline->source = path;
     timeline->frames = BAR_FRAMES;
     Timeline::Slot slot{"", [] { return make<Bitmap>(); }, {}};
     for (auto [frame, color] : {std::pair(1, "green"), {BAR_FRAMES / 2 + 1, "gold"}, {BAR_FRAMES * 3 / 4 + 1, "red"}})
-        slot.keys.push_back({frame, true, {.size = sizeOf(element)}, pictureOf(element, path, color)});
+        slot.keys.push_back(
+            {frame, true, {.size = sizeOf(element)}, pictureOf(element, path, element.text("color", color))});
     timeline->slots.push_back(std::move(slot));
     return {[timeline] { return make<Clip>(timeline); }};
 }
@@ -276,8 +277,8 @@ LayoutPart readUse(const LayoutElement& element, const Styles&) {
 
 using Reader = LayoutPart (*)(const LayoutElement& element, const Styles& styles);
 const std::map<std::string, Reader> READERS{
-    {"art", readArt},     {"text", readText}, {"input", readInput}, {"button", readButton}, {"shape", readShape},
-    {"place", readPlace}, {"clip", readClip}, {"bar", readBar},     {"use", readUse},
+    {"art", readArt},     {"text", readText}, {"field", readInput}, {"button", readButton}, {"shape", readShape},
+    {"place", readPlace}, {"clip", readClip}, {"fill", readFill},   {"use", readUse},
 };
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "runtime/display/Clip.h"
 #include "runtime/layout/Layout.h"
+#include "runtime/layout/LayoutCompounds.h"
 #include "runtime/layout/LayoutElement.h"
 #include "runtime/layout/LayoutParts.h"
 #include "runtime/layout/Timeline.h"
@@ -11,30 +12,6 @@
 namespace {
 
 std::shared_ptr<Timeline> readTimeline(const LayoutElement& root, const Styles& styles);
-
-// A window's board, the plate with its name over the upper rim, and the button in the corner.
-void addWindow(const LayoutElement& window) {
-    window.expect({"x", "y", "width", "height", "plate", "label", "sample", "close"});
-    const double width = window.neededNumber("width"), height = window.neededNumber("height");
-    const double x = window.number("x", -width / 2), y = window.number("y", -height / 2);
-    const double plate = window.number("plate", 200), left = x + (width - plate) / 2;
-    window.insertBefore("art", {x, y, width, height}, {{"style", "window"}});
-    window.insertBefore("art", {left, y - 18, plate, 44}, {{"style", "title"}});
-    window.insertBefore(
-        "text", {left + 18, y - 18, plate - 36, 40},
-        {{"name", "nameTxt"}, {"style", "title"}, {"label", window.text("label")}, {"sample", window.text("sample")}});
-    if (window.flag("close", true))
-        window.insertBefore("button", {x + width - 36, y - 6, 0, 0}, {{"name", "closeBtn"}, {"style", "close"}});
-    window.remove();
-}
-
-void addWindows(const LayoutElement& root) {
-    for (const LayoutElement& element : root.children())
-        if (element.kind() == "window")
-            addWindow(element);
-        else
-            addWindows(element);
-}
 
 bool isContainer(const LayoutElement& element) {
     return element.kind() == "sprite" || (element.kind() == "clip" && !element.has("style"));
@@ -158,7 +135,7 @@ std::shared_ptr<Timeline> readLayout(std::string_view xml, const Styles& styles)
         if (root.kind() != "layout")
             root.fail("a layout begins with <layout>");
         root.expect({"box"});
-        addWindows(root);
+        expandCompounds(root);
         return readTimeline(root, styles);
     });
 }

@@ -221,6 +221,51 @@ std::string MessageKeyCode::text(std::uint64_t code) {
     return text;
 }
 
+Message::Message() = default;
+Message::Message(const Message& other) = default;
+Message::Message(Message&& other) noexcept = default;
+Message& Message::operator=(const Message& other) = default;
+Message& Message::operator=(Message&& other) noexcept = default;
+Message::~Message() = default;
+
+template <class T>
+Message::Result<T> Message::get(MessageKey<T> key) const {
+    static const T DEFAULT{};
+    const Field* field = find(key.code());
+    const T* value = field ? field->as<T>() : nullptr;
+    return value ? *value : DEFAULT;
+}
+
+template <class T>
+T Message::get(MessageKey<T> key, std::type_identity_t<T> fallback) const {
+    const Field* field = find(key.code());
+    const T* value = field ? field->as<T>() : nullptr;
+    return value ? *value : fallback;
+}
+
+template <class T>
+Message& Message::put(MessageKey<T> key, std::type_identity_t<T> value) {
+    place(key.code()).value.template emplace<typename Field::Stored<T>::Type>(std::move(value));
+    return *this;
+}
+
+#define VALUE_TYPE(T)                                                      \
+    template Message::Result<T> Message::get(MessageKey<T>) const;         \
+    template T Message::get(MessageKey<T>, std::type_identity_t<T>) const; \
+    template Message& Message::put(MessageKey<T>, std::type_identity_t<T>);
+VALUE_TYPE(std::int32_t)
+VALUE_TYPE(std::int64_t)
+VALUE_TYPE(bool)
+VALUE_TYPE(float)
+VALUE_TYPE(std::string)
+VALUE_TYPE(Bytes)
+VALUE_TYPE(std::vector<std::int32_t>)
+VALUE_TYPE(std::vector<std::int64_t>)
+VALUE_TYPE(std::vector<bool>)
+VALUE_TYPE(Message)
+VALUE_TYPE(Messages)
+#undef VALUE_TYPE
+
 std::string Message::encode() const {
     Writer writer;
     writer.write(*this);

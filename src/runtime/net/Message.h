@@ -69,6 +69,14 @@ public:
     static constexpr int MAX_DEPTH = 16;
     static constexpr int MAX_VALUES = 1 << 20;
 
+    // These, get() and put() are compiled once, in Message.cpp: they would double the build time of every user.
+    Message();
+    Message(const Message& other);
+    Message(Message&& other) noexcept;
+    Message& operator=(const Message& other);
+    Message& operator=(Message&& other) noexcept;
+    ~Message();
+
     // Numbers come by value, all else as it stands in the message.
     template <class T>
     using Result = std::conditional_t<std::is_arithmetic_v<T>, T, const T&>;
@@ -154,27 +162,6 @@ struct Message::Field {
     std::uint64_t code;
     Value value;
 };
-
-template <class T>
-Message::Result<T> Message::get(MessageKey<T> key) const {
-    static const T DEFAULT{};
-    const Field* field = find(key.code());
-    const T* value = field ? field->as<T>() : nullptr;
-    return value ? *value : DEFAULT;
-}
-
-template <class T>
-T Message::get(MessageKey<T> key, std::type_identity_t<T> fallback) const {
-    const Field* field = find(key.code());
-    const T* value = field ? field->as<T>() : nullptr;
-    return value ? *value : fallback;
-}
-
-template <class T>
-Message& Message::put(MessageKey<T> key, std::type_identity_t<T> value) {
-    place(key.code()).value.template emplace<typename Field::Stored<T>::Type>(std::move(value));
-    return *this;
-}
 
 template <class List>
 Message& Message::putList(MessageKey<Messages> key, const List& list) {

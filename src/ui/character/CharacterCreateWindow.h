@@ -10,9 +10,8 @@ public:
     explicit CharacterCreateWindow(const std::string& email = {});
 
 private:
-    void created() override;
-    // The text for what is wrong with the fields; nothing when they are right.
-    const char* findError() const;
+    // The text for what is wrong with the fields; empty when they are right.
+    std::string findError() const;
     void doCreate();
 
     TextField& passwordTxt = part<TextField>("passwordTxt");

@@ -1,23 +1,15 @@
 #include "ui/character/CharacterCustomizeWindow.h"
 
-#include "Main.h"
 #include "dalcs/CharacterDALC.h"
-#include "hub/Project.h"
 #include "model/character/Character.h"
 #include "model/filter/Filter.h"
-#include "model/language/Language.h"
-#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Random.h"
 #include "model/variable/VariableBook.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/dialog/Ask.h"
-#include "ui/dialog/DialogManager.h"
-#include "ui/dialog/DialogWindow.h"
-#include "ui/display/DisplayPlace.h"
-#include "ui/display/DisplayTree.h"
-#include "ui/display/TextFields.h"
+#include "ui/dialog/Dialogs.h"
 
 namespace {
 
@@ -30,7 +22,8 @@ void paint(Shape& sample, Color color) {
 }
 
 // What the server has made of the choice.
-void apply(Character& character, const Message& answer) {
+void applyLook(const Message& answer) {
+    Character& character = me();
     character.setName(answer.get(wire::CHARACTER_NAME));
     character.setGender(answer.get(wire::CHARACTER_GENDER));
     character.setHairID(answer.get(wire::CHARACTER_HAIR));
@@ -44,34 +37,27 @@ void apply(Character& character, const Message& answer) {
 
 CharacterCustomizeWindow::CharacterCustomizeWindow()
     : GameSpriteWindow("character/CharacterCustomizeWindow"),
-      _character(Main::PROJECT()->character()),
       _form(make<Form>(std::vector{&characterNameTxt}, this, [this] { doCustomize(); })) {
-    const std::string& name = _character->name();
+    const std::string& name = me().name();
     characterNameTxt.setMaxChars(VariableBook::characterNameLength());
     characterNameTxt.setText(name.empty() ? AppInfo::getPossibleCharacterName() : name);
-    Util::setButtonText(part<Button>("saveBtn"),
-                        Language::getString(name.empty() ? LanguageLink::UI_CREATE : LanguageLink::UI_SAVE));
-}
-
-CharacterCustomizeWindow::~CharacterCustomizeWindow() = default;
-
-void CharacterCustomizeWindow::created() {
-    GameSpriteWindow::created();
-    using Window = CharacterCustomizeWindow;
-    onPress(genderMaleBtn, &Window::onMale);
-    onPress(genderFemaleBtn, &Window::onFemale);
-    onPress("hairIDLeftBtn", &Window::turn<&CharacterLook::hairID, -1>);
-    onPress("hairIDRightBtn", &Window::turn<&CharacterLook::hairID, 1>);
-    onPress("hairColorIDLeftBtn", &Window::turn<&CharacterLook::hairColorID, -1>);
-    onPress("hairColorIDRightBtn", &Window::turn<&CharacterLook::hairColorID, 1>);
-    onPress("skinColorIDLeftBtn", &Window::turn<&CharacterLook::skinColorID, -1>);
-    onPress("skinColorIDRightBtn", &Window::turn<&CharacterLook::skinColorID, 1>);
-    onPress("randomBtn", &Window::randomize);
-    onPress("saveBtn", &Window::doCustomize);
+    characterNameTxt.addEventListener(MouseEvent::DOWN, &characterNameTxt, &TextField::selectAll);
+    showText("saveBtn", name.empty() ? lang::UI_CREATE() : lang::UI_SAVE());
+    onPress(genderMaleBtn, [this] { setGender(CharacterLook::GENDER_MALE); });
+    onPress(genderFemaleBtn, [this] { setGender(CharacterLook::GENDER_FEMALE); });
     genderMaleBtn.setHandCursor(true);
     genderFemaleBtn.setHandCursor(true);
-    characterNameTxt.addEventListener(MouseEvent::DOWN, &characterNameTxt, &TextField::selectAll);
+    addArrows("hairID", &CharacterLook::hairID);
+    addArrows("hairColorID", &CharacterLook::hairColorID);
+    addArrows("skinColorID", &CharacterLook::skinColorID);
+    onPress("randomBtn", [this] { randomize(); });
+    onPress("saveBtn", [this] { doCustomize(); });
     randomize();
+}
+
+void CharacterCustomizeWindow::addArrows(const std::string& name, int CharacterLook::*field) {
+    onPress(name + "LeftBtn", [=, this] { turn(field, -1); });
+    onPress(name + "RightBtn", [=, this] { turn(field, 1); });
 }
 
 CharacterCustomizeWindow::Range CharacterCustomizeWindow::rangeOf(int CharacterLook::*value) const {
@@ -79,26 +65,20 @@ CharacterCustomizeWindow::Range CharacterCustomizeWindow::rangeOf(int CharacterL
         return {1, CharacterLook::HAIR_STYLES};
     if (value == &CharacterLook::hairColorID)
         return {0, CharacterLook::HAIR_COLORS - 1};
-    return {0, (_character->admin() ? CharacterLook::SKIN_COLORS_SPECIAL : CharacterLook::SKIN_COLORS) - 1};
+    return {0, (me().admin() ? CharacterLook::SKIN_COLORS_SPECIAL : CharacterLook::SKIN_COLORS) - 1};
 }
 
-template <int CharacterLook::*VALUE, int STEP>
-void CharacterCustomizeWindow::turn() {
-    const auto [first, last] = rangeOf(VALUE);
-    int& value = _look.*VALUE;
-    value += STEP;
+void CharacterCustomizeWindow::turn(int CharacterLook::*field, int step) {
+    const auto [first, last] = rangeOf(field);
+    int& value = _look.*field;
+    value += step;
     if (value < first || value > last)
-        value = STEP < 0 ? last : first;
+        value = step < 0 ? last : first;
     updateDisplay();
 }
 
-void CharacterCustomizeWindow::onMale() {
-    _look.gender = CharacterLook::GENDER_MALE;
-    updateDisplay();
-}
-
-void CharacterCustomizeWindow::onFemale() {
-    _look.gender = CharacterLook::GENDER_FEMALE;
+void CharacterCustomizeWindow::setGender(const char* gender) {
+    _look.gender = gender;
     updateDisplay();
 }
 
@@ -113,9 +93,7 @@ void CharacterCustomizeWindow::randomize() {
 }
 
 void CharacterCustomizeWindow::updateDisplay() {
-    Util::removeObject(_display.get());
-    _display = make<CharacterDisplay>(_look, SCALE);
-    Util::usePlaceHolder(placeholderCharacter, *_display, false, false);
+    place("placeholderCharacter", make<CharacterDisplay>(_look, SCALE));
     genderMaleBtn.part<Clip>("radio").gotoAndStop(isMale() ? "on" : "off");
     genderFemaleBtn.part<Clip>("radio").gotoAndStop(isMale() ? "off" : "on");
     hairIDTxt.setText(std::to_string(_look.hairID));
@@ -126,29 +104,21 @@ void CharacterCustomizeWindow::updateDisplay() {
 void CharacterCustomizeWindow::doCustomize() {
     const std::string name = characterNameTxt.text();
     if (name.empty())
-        return DialogManager::showError(Language::getString(LanguageLink::ERROR_BLANK_NAME));
+        return showError(lang::ERROR_BLANK_NAME());
     if (!Filter::allow(name))
-        return DialogManager::showError(Language::getString(LanguageLink::ERROR_INVALID_NAME));
+        return showError(lang::ERROR_INVALID_NAME());
     _form->leave();
-    const std::string question =
-        _character->name().empty()
-            ? Language::getString(LanguageLink::UI_CUSTOMIZE_NAME_CONFIRM, {Util::parseName(name)}, true)
-            : Language::getString(LanguageLink::UI_CUSTOMIZE_APPEARANCE_CONFIRM);
-    const auto dialog =
-        make<DialogWindow>(DialogWindow::TYPE_YES_NO, Language::getString(LanguageLink::UI_CONFIRM), question);
-    dialog->answered(DialogEvent::DIALOG_YES, this, [this] { send(); });
-    DialogManager::showDialog(dialog);
+    const std::string question = me().name().empty() ? lang::UI_CUSTOMIZE_NAME_CONFIRM({Util::parseName(name)}, true)
+                                                     : lang::UI_CUSTOMIZE_APPEARANCE_CONFIRM();
+    confirm(this, question, [this] { send(); });
 }
 
 void CharacterCustomizeWindow::send() {
-    ask(CharacterDALC::doCustomize(characterNameTxt.text(), isMale(), _look.hairID, _look.hairColorID,
+    ask(*this,
+        CharacterDALC::doCustomize(characterNameTxt.text(), isMale(), _look.hairID, _look.hairColorID,
                                    _look.skinColorID),
-        {.asker = this,
-         .loading = Language::getString(LanguageLink::UI_SAVING),
-         .apply = [character = _character](const Message& answer) { apply(*character, answer); },
-         .show =
-             [this](const Message&) {
-                 dispatchEvent(Event::SELECT);
-                 scrollOut();
-             }});
+        {.loading = lang::UI_SAVING(), .apply = applyLook, .show = [this](const Message&) {
+             dispatchEvent(Event::SELECT);
+             scrollOut();
+         }});
 }

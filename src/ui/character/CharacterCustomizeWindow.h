@@ -7,26 +7,20 @@
 #include "ui/game/GameSpriteWindow.h"
 #include "ui/utility/Form.h"
 
-class Character;
-class CharacterDisplay;
-
 class CharacterCustomizeWindow : public GameSpriteWindow {
 public:
     CharacterCustomizeWindow();
-    ~CharacterCustomizeWindow() override;
 
 private:
     struct Range {
         int first, last;
     };
 
-    void created() override;
     Range rangeOf(int CharacterLook::*value) const;
-    // To the next one, and from one end to the other.
-    template <int CharacterLook::*VALUE, int STEP>
-    void turn();
-    void onMale();
-    void onFemale();
+    void addArrows(const std::string& name, int CharacterLook::*field);
+    // Steps to the next or the previous value, and wraps around at the ends.
+    void turn(int CharacterLook::*field, int step);
+    void setGender(const char* gender);
     void randomize();
     bool isMale() const { return _look.gender == CharacterLook::GENDER_MALE; }
     void updateDisplay();
@@ -39,10 +33,7 @@ private:
     TextField& hairIDTxt = part<TextField>("hairIDTxt");
     Shape& hairColorIDSprite = part<Shape>("hairColorIDSprite");
     Shape& skinColorIDSprite = part<Shape>("skinColorIDSprite");
-    DisplayObject& placeholderCharacter = part<DisplayObject>("placeholderCharacter");
 
-    const Ref<Character> _character;
     const Ref<Form> _form;
     CharacterLook _look;
-    Ref<CharacterDisplay> _display;
 };

@@ -2,17 +2,14 @@
 #pragma once
 
 #include "model/character/CharacterInfoData.h"
-#include "runtime/text/TextField.h"
 #include "ui/game/GameSpriteWindow.h"
-
-class ListView;
+#include "ui/utility/ListView.h"
 
 class CharacterInfoListWindow : public GameSpriteWindow {
 public:
-    // Without a name, the window is simply called information.
+    // The name is HTML. Without one, the window is simply called information.
     explicit CharacterInfoListWindow(const std::vector<CharacterInfoData>& info, const std::string& name = {});
 
 private:
-    TextField& nameTxt = part<TextField>("nameTxt");
-    const Ref<ListView> _list;
+    ListView& list = placeList({});
 };

@@ -4,15 +4,14 @@
 #include "dalcs/UserDALC.h"
 #include "extensions/ServerExtension.h"
 #include "hub/Project.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
 #include "model/utility/Strings.h"
-#include "runtime/display/Button.h"
 #include "ui/character/CharacterCreateWindow.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
 #include "ui/game/GameBackground.h"
 
 CharacterLoginEmailWindow::CharacterLoginEmailWindow(bool closable)
@@ -21,12 +20,7 @@ CharacterLoginEmailWindow::CharacterLoginEmailWindow(bool closable)
       _form(make<Form>(std::vector{&emailTxt, &passwordTxt}, this, [this] { doLogin(); })) {
     emailTxt.setAllowed(Util::EMAIL_RESTRICTIONS);
     passwordTxt.setAllowed(Util::NAME_RESTRICTIONS);
-    if (!closable)
-        part<Button>("closeBtn").setVisible(false);
-}
-
-void CharacterLoginEmailWindow::created() {
-    GameSpriteWindow::created();
+    showPart("closeBtn", closable);
     onPress("loginBtn", &CharacterLoginEmailWindow::doLogin);
     onPress("createBtn", &CharacterLoginEmailWindow::doCreate);
     onPress("closeBtn", &CharacterLoginEmailWindow::onClose);
@@ -47,19 +41,18 @@ void CharacterLoginEmailWindow::onShown() {
 void CharacterLoginEmailWindow::doLogin() {
     const std::string email = emailTxt.text(), password = passwordTxt.text();
     if (email.empty())
-        return DialogManager::showError(Language::getString(LanguageLink::ERROR_BLANK_EMAIL));
+        return showError(lang::ERROR_BLANK_EMAIL());
     if (password.empty())
-        return DialogManager::showError(Language::getString(LanguageLink::ERROR_BLANK_PASSWORD));
+        return showError(lang::ERROR_BLANK_PASSWORD());
     _form->leave();
-    ask(UserDALC::doLoginEmail(email, ServerExtension::generateHash(password)),
-        {.asker = this,
-         .loading = Language::getString(LanguageLink::UI_LOGGING_IN),
+    ask(*this, UserDALC::doLoginEmail(email, ServerExtension::generateHash(password)),
+        {.loading = lang::UI_LOGGING_IN(),
          .apply = [=](const Message& answer) { Main::PROJECT()->enter(answer, email, password); }});
 }
 
 void CharacterLoginEmailWindow::doCreate() {
     if (AppInfo::registerFlag())
-        DialogManager::showError(Language::getString(LanguageLink::HARROWFEN_REGIST_CLOSED));
+        showError(lang::HARROWFEN_REGIST_CLOSED());
     else
         DialogManager::showDialog(make<CharacterCreateWindow>(emailTxt.text()), {.parent = this});
 }

@@ -11,7 +11,6 @@ public:
     explicit CharacterLoginEmailWindow(bool closable = true);
 
 private:
-    void created() override;
     bool silent() const override { return true; }
     void onShown();
     void doLogin();

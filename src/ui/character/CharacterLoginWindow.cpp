@@ -4,12 +4,12 @@
 #include "com/harrowfen/AndroidIAB.h"
 #include "extensions/ServerExtension.h"
 #include "hub/Project.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/login/PlatformLogin.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
 #include "ui/game/GameBackground.h"
 
 CharacterLoginWindow::CharacterLoginWindow()
@@ -27,7 +27,7 @@ void CharacterLoginWindow::onShown() {
     removeEventListener(Event::ADDED_TO_STAGE, this, &CharacterLoginWindow::onShown);
     setVisible(false);
     // The player may take any time to sign in elsewhere.
-    DialogManager::showLoading(Language::getString(LanguageLink::UI_LOGGING_IN), false, GameBackground::BG_ALPHA);
+    DialogManager::showLoading(lang::UI_LOGGING_IN(), false, GameBackground::BG_ALPHA);
     if (!attemptAutoLogin())
         scrollIn();
 }
@@ -52,7 +52,7 @@ void CharacterLoginWindow::onSignIn(int platform, const SignIn& account) {
     if (!account.success()) {
         checkLoading();
         if (!account.error.empty())
-            DialogManager::showError(account.error);
+            showError(account.error);
         return;
     }
     AppInfo::setUserName(account.userName);

@@ -10,8 +10,8 @@
 #include "model/utility/Numbers.h"
 #include "model/utility/Times.h"
 #include "runtime/time/Timer.h"
-#include "ui/dialog/DialogManager.h"
 #include "ui/display/TextFields.h"
+#include "ui/service/ServiceOpeners.h"
 #include "ui/utility/FillBar.h"
 
 namespace {
@@ -120,5 +120,5 @@ std::string CurrencyTile::text() const {
 }
 
 void CurrencyTile::onPress() {
-    DialogManager::showCurrencyServices(currencyID);
+    showCurrencyServices(currencyID);
 }

@@ -1,9 +1,9 @@
-// Asks the server for a screen and sees to everything around it: the screen is switched off, the loading window stands
-// until the answer comes, and an error shows as a dialog.
+// Sends a request for a window and sees to everything around it: the window is disabled, the loading window stands
+// until the reply comes, and an error shows as a dialog.
 //
-//   ask(FriendDALC::doSendRequest(name), {.asker = this, .show = [this](const Message& answer) { … }});
+//   ask(*this, FriendDALC::doSendRequest(name), {.show = [this](const Message& reply) { … }});
 //
-// An answer has two halves. What it changes in the character happens in any case; what it shows goes with the asker.
+// A reply has two halves. What it changes in the character always happens; what it shows ends with the owner.
 #pragma once
 
 #include <functional>
@@ -12,18 +12,24 @@
 
 #include "dalcs/Request.h"
 
-class GameScreen;
-
 struct Ask {
-    GameScreen* asker = nullptr;
-    // What the loading window says; nothing in place of it leaves that window out.
+    // Whether an owner that is a screen is disabled until the reply comes.
+    bool disable = true;
+    // The text of the loading window; std::nullopt for no such window.
     std::optional<std::string> loading = "";
-    // How dark everything else becomes.
+    // How dark the loading window makes everything else.
     double dim = 0.75;
-    std::function<void(const Message& answer)> apply = {};
-    std::function<void(const Message& answer)> show = {};
-    // In place of the error dialog; it belongs to the asker, too.
+    // Whether the loading window stays after a success, for the push that follows to take it down.
+    bool keepLoading = false;
+
+    // The character's half: `always` runs first and also on an error, `apply` on a success. Both run even if the owner
+    // is gone, so they must not use it. They are skipped only when the character that asked has logged out.
+    Request::Answered always = {};
+    Request::Answered apply = {};
+
+    // The owner's half: `show` runs after `apply`; `failed` runs in place of the error dialog.
+    Request::Answered show = {};
     std::function<void(int errorCode)> failed = {};
 };
 
-void ask(const Ref<Request>& request, const Ask& ask);
+void ask(Object& owner, const Ref<Request>& request, const Ask& ask = {});

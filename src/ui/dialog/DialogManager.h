@@ -45,7 +45,7 @@ public:
         return showDialog(transition, {.layer = GameContainer::LAYER_TRANSITION});
     }
 
-    // What a sweep leaves alone, and how the others go. It tells nobody and brings back no parents.
+    // Options of clearDialogs(), which sends no CHANGE and does not restore hidden parents.
     struct Clear {
         bool removeLoading = true, removeChat = true;
         bool scrollOut = false;
@@ -74,6 +74,8 @@ public:
     static void showLoading(const std::string& text = {}, bool timeout = true, double bgAlpha = 0.75,
                             bool bgTween = false);
     static void hideLoading();
+    // Null while there is none.
+    static LoadingWindow* loadingWindow() { return DISPATCHER()._loading.get(); }
     static bool isLoading() { return bool(DISPATCHER()._loading); }
 
     // What floats over a scene: above a room the player's currencies, above dungeons and battles what is needed there,
@@ -96,21 +98,6 @@ public:
     // After every change of the screen's size.
     static void repositionUI();
 
-    // Tells that something has no window yet, so that no press remains without an answer.
-    static void showNotYet();
-    // Where the player gets more of a currency.
-    static void showCurrencyServices(int currencyID);
-    // Another player's profile.
-    static void showPlayer(int charID);
-    // The game's page in the store, where there is one.
-    static void showPlatform();
-
-    static std::string getErrorName();
-    // One that is not closeable stays when its button has been pressed.
-    static void showError(const std::string& error, bool close = true);
-    // The text for the code of a failed request, and for some a way out.
-    static void showErrorCode(int errorCode);
-
 private:
     struct Entry {
         Ref<GameScreen> dialog, parent;
@@ -125,8 +112,6 @@ private:
     void setDialogUI(bool shown);
     void updateDialogUI();
     bool raised(const GameScreen& tile) const;
-    static void showUpdate(int errorCode);
-    static void offerCurrency(int currencyID, const std::string& text);
 
     static Ref<DialogManager> _current;
 

@@ -1,7 +1,8 @@
-// The one message dialog: a title, a text, and one button or yes and no. It leaves by itself once it is answered.
+// The one message dialog: a title, a text, and one button or yes and no. It sends its answer while it still stands,
+// and then leaves. For the usual cases see Dialogs.h.
 //
 //   auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, title, text);
-//   dialog->answered(DialogEvent::DIALOG_YES, this, [this, member] { kick(member); });
+//   dialog->on(DialogEvent::DIALOG_YES, this, [this, member] { kick(member); });
 //   DialogManager::showDialog(dialog);
 #pragma once
 
@@ -22,24 +23,14 @@ public:
     void setYesText(const std::string& text);
     void setNoText(const std::string& text);
 
-    // The call comes while the dialog still stands, and ends with its owner.
-    void answered(EventType<DialogEvent> answer, Object* owner, std::function<void()> call);
-
 private:
-    struct Answer {
-        std::string_view type;
-        Tie owner;
-        std::function<void()> call;
-    };
-
-    void showText(const std::string& desc);
+    void showDescription(const std::string& desc);
     void answerYes();
     void answerNo();
     void answer(EventType<DialogEvent> type);
 
     const Type _type;
     const bool _closeable;
-    std::vector<Answer> _answers;
 
     TextField& nameTxt = part<TextField>("nameTxt");
     TextField& descTxt = part<TextField>("descTxt");

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Main.h"
-#include "hub/Project.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
 #include "ui/currency/CurrencyTile.h"
@@ -12,15 +11,11 @@
 
 namespace {
 
-Character* loggedIn() {
-    return Main::PROJECT() ? Main::PROJECT()->character() : nullptr;
-}
-
 TileSet::Tiles makeCurrencies() {
     TileSet::Tiles tiles;
-    const Ref<Character> character(loggedIn());
-    if (!character)
+    if (!loggedIn())
         return tiles;
+    const Ref<Character> character(&me());
     const Ref<Sprite> places = make<Sprite>("currency/DialogTiles");
     for (int currency : {CurrencyRef::CURRENCY_GOLD, CurrencyRef::CURRENCY_CREDITS, CurrencyRef::CURRENCY_ENERGY,
                          CurrencyRef::CURRENCY_TICKETS}) {

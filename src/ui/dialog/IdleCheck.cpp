@@ -2,11 +2,11 @@
 
 #include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
+#include "ui/dialog/Dialogs.h"
 
 void IdleCheck::created() {
     ServerExtension::DISPATCHER().addEventListener(ServerEvent::IDLE, this, &IdleCheck::onIdle);
@@ -19,10 +19,9 @@ void IdleCheck::onIdle() {
     }
     Ref<DialogWindow> dialog(_dialog.get());
     if (!dialog) {
-        dialog = make<DialogWindow>(DialogWindow::TYPE_OK, DialogManager::getErrorName(),
-                                    Language::getString(LanguageLink::SERVER_IDLE_MESSAGE), true,
-                                    Language::getString(LanguageLink::UI_YES));
-        dialog->answered(DialogEvent::DIALOG_CLOSE, this, [] { GameDALC::doIdleResponse(); });
+        dialog = make<DialogWindow>(DialogWindow::TYPE_OK, lang::ERROR_NAME(), lang::SERVER_IDLE_MESSAGE(), true,
+                                    lang::UI_YES());
+        dialog->on(DialogEvent::DIALOG_CLOSE, this, [] { GameDALC::doIdleResponse(); });
         dialog->addEventListener(Event::REMOVED_FROM_STAGE, this, &IdleCheck::onDialogRemoved);
         _dialog = dialog;
     }

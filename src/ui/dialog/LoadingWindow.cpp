@@ -2,7 +2,6 @@
 
 #include "Main.h"
 #include "extensions/ServerExtension.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/display/GameDispatcher.h"
@@ -12,7 +11,7 @@ LoadingWindow::LoadingWindow(const std::string& text, bool timeout, double bgAlp
     : GameSprite("dialog/LoadingWindow"),
       _bgAlpha(bgAlpha),
       _bgTween(bgTween) {
-    nameTxt.setHtmlText(Language::getString(LanguageLink::UI_LOADING));
+    nameTxt.setHtmlText(lang::UI_LOADING());
     Util::resizeText(nameTxt);
     setText(text, timeout);
     Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &LoadingWindow::fitScreen);

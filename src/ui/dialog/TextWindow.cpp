@@ -1,10 +1,7 @@
 #include "ui/dialog/TextWindow.h"
 
-#include "ui/display/TextFields.h"
-
 TextWindow::TextWindow(const std::string& name, const std::string& desc) : GameSpriteWindow("dialog/TextWindow") {
-    nameTxt.setHtmlText(name);
-    Util::resizeText(nameTxt);
+    showText(nameTxt, name);
     descTxt.setHtmlText(desc);
     _scrollBar = make<TextScrollBar>(descTxt, part<DisplayObject>("placeholderScrollbar"));
     listenForClose();

@@ -23,6 +23,9 @@ Color getCurrentColor(int highest, int current, int lowest);
 // Pale, darker, and deaf to the pointer; and back.
 void disableObject(DisplayObject* object, bool colorize = true, bool changeMouse = true);
 void enableObject(DisplayObject* object, bool colorize = true, bool changeMouse = true);
+inline void setObjectEnabled(DisplayObject* object, bool enabled) {
+    enabled ? enableObject(object) : disableObject(object);
+}
 // The chosen one of several tabs shows its own colours and takes no press.
 void setTab(DisplayObject* tab, bool enabled = true);
 

@@ -26,6 +26,11 @@ void resizeText(TextField& field, int lines) {
     field.shrink(lines);
 }
 
+void fitText(TextField& field, const std::string& html) {
+    field.setHtmlText(html);
+    resizeText(field, field.designLines());
+}
+
 void setButtonText(const Button& button, const std::string& text) {
     for (Button::State state : {Button::UP, Button::DOWN, Button::OVER}) {
         const std::vector<TextField*> fields = getChildrenByClass<TextField>(&button.drawing(state));

@@ -18,6 +18,8 @@ void generateTextStrokes(const Sprite& container);
 // Shrinks a text that is too long for its field: to one line with some room beside it, or to a number of lines. It
 // starts from the layout's size again each time.
 void resizeText(TextField& field, int lines = 1);
+// Sets HTML and shrinks it to as many lines as the layout gives the field.
+void fitText(TextField& field, const std::string& html);
 // Labels all three states, in capitals. A label that once had to be shrunk stays as small.
 void setButtonText(const Button& button, const std::string& text);
 // Shows HTML in the middle of a field of several lines, shrunk to as many as the layout means it to hold.

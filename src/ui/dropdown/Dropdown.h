@@ -17,6 +17,7 @@ public:
     int selectedIndex() const { return _selectedIndex; }
     void setSelectedIndex(int index);
     void setWidth(double width) override;
+    void fitPlace(Point size) override { setWidth(size.x); }
 
 private:
     void open();

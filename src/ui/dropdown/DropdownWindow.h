@@ -3,8 +3,8 @@
 
 #include <vector>
 
-#include "runtime/text/TextField.h"
 #include "ui/dropdown/DropdownObject.h"
+#include "ui/dropdown/DropdownTile.h"
 #include "ui/game/GameSpriteWindow.h"
 #include "ui/utility/ListView.h"
 
@@ -17,10 +17,8 @@ public:
     int selectedIndex() const { return _selectedIndex; }
 
 private:
-    void onSelect(const Event& event);
+    void select(int index);
 
-    const Ref<ListView> _list;
+    ListView& list = placeList({.rowHeight = DropdownTile::PITCH});
     int _selectedIndex = -1;
-
-    TextField& nameTxt = part<TextField>("nameTxt");
 };

@@ -3,6 +3,7 @@
 
 #include "model/game/GameModifier.h"
 #include "runtime/text/TextField.h"
+#include "ui/game/GameModifierTile.h"
 #include "ui/game/GameSpriteWindow.h"
 #include "ui/utility/ListView.h"
 
@@ -12,5 +13,5 @@ public:
                                     const std::string& layout = "game/GameModifierListWindow");
 
 private:
-    const Ref<ListView> _list;
+    ListView& list = placeList({.rowHeight = GameModifierTile::PITCH});
 };

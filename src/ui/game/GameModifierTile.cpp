@@ -1,6 +1,5 @@
 #include "ui/game/GameModifierTile.h"
 
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
@@ -25,7 +24,7 @@ void GameModifierTile::setWidth(double width) {
 
 void GameModifierTile::explain() {
     DialogManager::showDialog(
-        make<DialogWindow>(DialogWindow::TYPE_OK, Language::getString(LanguageLink::UI_BONUS),
+        make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_BONUS(),
                            GameModifier::getTypeDescriptionLong(_modifier->type, _modifier->value)),
         {.layer = DialogManager::getDialogLayer(this)});
 }

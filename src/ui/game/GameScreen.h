@@ -9,6 +9,11 @@
 #include "runtime/input/MouseEvent.h"
 #include "ui/display/Removable.h"
 
+class ListView;
+class Tabs;
+struct ListOptions;
+struct Tab;
+
 class GameScreen : public Clip, public Removable {
 public:
     // Puts the origin into the middle of the screen.
@@ -42,6 +47,8 @@ public:
     void listenForForward(Owner* owner, Method handler) {
         _forward.listen(owner, [=] { (owner->*handler)(); });
     }
+    void listenForBack(std::function<void()> handler) { _back.listen(this, std::move(handler)); }
+    void listenForForward(std::function<void()> handler) { _forward.listen(this, std::move(handler)); }
     bool doBack() { return press(_back); }
     bool doForward() { return press(_forward); }
     void clearBackListener() { _back = {}; }
@@ -54,6 +61,8 @@ public:
     virtual void update() {}
     // Ends what the screen has started elsewhere.
     virtual void clear() {}
+    // Called by place() with the size of the placeholder, for widgets that stretch.
+    virtual void fitPlace(Point) {}
 
 protected:
     // Runs one of the screen's own methods at each press of a button, after the button's sound.
@@ -66,6 +75,29 @@ protected:
     void onPress(const std::string& button, void (Screen::*method)()) {
         onPress(part<DisplayObject>(button), method);
     }
+    void onPress(DisplayObject& button, std::function<void()> call);
+    void onPress(const std::string& button, std::function<void()> call);
+
+    // Sets the HTML of a text field or the caption of a button, and shrinks it to fit.
+    void showText(DisplayObject& target, const std::string& html);
+    void showText(const std::string& name, const std::string& html);
+    // Shows or hides a part.
+    void showPart(const std::string& name, bool visible);
+
+    // Puts a widget's origin on a <place> of the layout, in place of what was put there before, and keeps it alive.
+    //
+    //   CheckBox& helm = place("helm", make<CheckBox>(lang::UI_SHOW_HELM()));
+    template <class T>
+    T& place(const std::string& name, const Ref<T>& widget) {
+        occupy(name, widget.get());
+        return *widget;
+    }
+    void clearPlace(const std::string& name) { occupy(name, nullptr); }
+    // Makes the list of a <list> element. See ListView.h.
+    ListView& placeList(const ListOptions& options, const std::string& name = "list");
+    // Makes tabs of the layout's buttons, whose panels go to a <place>. See Tabs.h.
+    Tabs& placeTabs(std::vector<Tab> tabs, const std::string& name = "panel");
+
     // Lights a part up while the pointer is over it.
     void lightUp(DisplayObject& part);
 
@@ -82,6 +114,7 @@ private:
         void listen(Object* newOwner, std::function<void()> newCall);
     };
 
+    void occupy(const std::string& name, DisplayObject* widget);
     bool press(const KeyHandler& handler);
     void playSlide(const char* link) const;
     void playPress();
@@ -89,6 +122,8 @@ private:
     void onPartOut(const MouseEvent& event);
     void scrolledOut();
 
+    // What place() and its like have made, by the name of the placeholder.
+    std::vector<std::pair<std::string, Ref<Object>>> _placed;
     KeyHandler _back, _forward;
     bool _disabled = false, _scrollingIn = false, _scrollingOut = false;
 };

@@ -7,7 +7,6 @@
 
 #include "Main.h"
 #include "extensions/ServerExtension.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "runtime/time/PropertyTween.h"
@@ -31,7 +30,7 @@ TransitionScreen::TransitionScreen(const Options& options, const std::string& ti
 void TransitionScreen::created() {
     GameMovieclip::created();
     gotoAndStop(1);
-    loadingTxt.setHtmlText(Language::getString(LanguageLink::UI_LOADING));
+    loadingTxt.setHtmlText(lang::UI_LOADING());
     Util::resizeText(loadingTxt);
     loadingTxt.setVisible(false);
     percTxt.setVisible(false);

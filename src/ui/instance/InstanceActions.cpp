@@ -5,7 +5,7 @@
 #include "Main.h"
 #include "hub/Project.h"
 #include "model/instance/InstanceBook.h"
-#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
 #include "ui/instance/InstanceObject.h"
 
 namespace {
@@ -27,7 +27,7 @@ constexpr Action ACTIONS[] = {
 void InstanceActions::execute(const InstanceObject& object) {
     const auto action = std::ranges::find(ACTIONS, object.objectRef->type, &Action::type);
     if (action == std::end(ACTIONS))
-        DialogManager::showNotYet();
+        showNotYet();
     else
         action->run(*object.objectRef);
 }

@@ -9,6 +9,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/input/KeyboardEvent.h"
 #include "runtime/time/RunClock.h"
+#include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
@@ -74,7 +75,7 @@ void InstanceMovement::onPress(const MouseEvent& event) {
     letGo();
     _target = {};
     if (const auto* player = dynamic_cast<InstancePlayer*>(event.target()))
-        return DialogManager::showPlayer(player->characterData().charID);
+        return showPlayer(player->characterData().charID);
     if (auto* object = dynamic_cast<InstanceObject*>(event.target()))
         return moveToObject(*object);
     moveToTile(_instance.getTileFromMouse());

@@ -6,38 +6,27 @@
 #include "model/utility/SaveState.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/server/ServerSelectTile.h"
-#include "ui/utility/ListView.h"
 
-ServerSelectWindow::ServerSelectWindow()
-    : GameSpriteWindow("server/ServerSelectWindow"),
-      _list(make<ListView>(part<DisplayObject>("placeholderPanel"), part<DisplayObject>("placeholderScrollbar"))) {}
-
-void ServerSelectWindow::created() {
-    GameSpriteWindow::created();
+ServerSelectWindow::ServerSelectWindow() : GameSpriteWindow("server/ServerSelectWindow") {
     const int last = saveState().serverID();
-    if (Ref<ServerRef> first = last > 0 ? ServerBook::lookup(last) : ServerBook::getRecommendedServer()) {
-        Ref<ServerSelectTile> tile = createTile(first);
-        const auto& place = part<DisplayObject>("placeholderServer");
-        tile->setPosition(place.x(), place.y());
-        addChild(tile);
-        Util::glow(tile.get());
-    }
+    if (Ref<ServerRef> first = last > 0 ? ServerBook::lookup(last) : ServerBook::getRecommendedServer())
+        Util::glow(&place("placeholderServer", createTile(first)));
     std::vector<Ref<ServerSelectTile>> tiles;
     for (const Ref<ServerRef>& server : ServerBook::rows())
         tiles.push_back(createTile(server));
-    _list->stackTiles(tiles);
+    list.stackTiles(tiles);
     if (AppInfo::platform() == AppInfo::PLATFORM_ANDROID)
         listenForBack(&AndroidIAB::androidIAB(), &AndroidIAB::exitGame);
 }
 
 Ref<ServerSelectTile> ServerSelectWindow::createTile(const Ref<ServerRef>& server) {
     auto tile = make<ServerSelectTile>(server);
-    tile->addEventListener(Event::SELECT, this, &ServerSelectWindow::onSelect);
+    tile->on(Event::SELECT, this, [=, this] { select(server); });
     return tile;
 }
 
-void ServerSelectWindow::onSelect(const Event& event) {
-    _selected = static_cast<ServerSelectTile*>(event.currentTarget())->serverRef;
+void ServerSelectWindow::select(const Ref<ServerRef>& server) {
+    _selected = server;
     scrollOut();
     dispatchEvent(Event::SELECT);
 }

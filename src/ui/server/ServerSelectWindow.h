@@ -4,8 +4,8 @@
 
 #include "model/server/ServerRef.h"
 #include "ui/game/GameSpriteWindow.h"
+#include "ui/utility/ListView.h"
 
-class ListView;
 class ServerSelectTile;
 
 class ServerSelectWindow : public GameSpriteWindow {
@@ -16,10 +16,9 @@ public:
     const Ref<ServerRef>& selectedRef() const { return _selected; }
 
 private:
-    void created() override;
     Ref<ServerSelectTile> createTile(const Ref<ServerRef>& server);
-    void onSelect(const Event& event);
+    void select(const Ref<ServerRef>& server);
 
-    const Ref<ListView> _list;
+    ListView& list = placeList({});
     Ref<ServerRef> _selected;
 };

@@ -15,6 +15,7 @@ public:
     void setText(const std::string& text);
     // The label ends there.
     void setWidth(double width) override;
+    void fitPlace(Point size) override { setWidth(size.x); }
 
     void disable(bool changeMouse = true) override;
     void enable(bool changeMouse = true) override;

@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <unordered_set>
 
 #include "ui/display/DisplayPlace.h"
+#include "ui/display/TextFields.h"
 
 namespace {
 
@@ -13,10 +15,11 @@ constexpr double STACK_STEP = 60;
 
 }  // namespace
 
-ListView::ListView(DisplayObject& place, DisplayObject& barPlace, const ListOptions& options)
+ListView::ListView(DisplayObject& place, DisplayObject& barPlace, const ListOptions& options, TextField* emptyTxt)
     : _place(place),
       _barPlace(barPlace),
       _options(options),
+      _emptyTxt(emptyTxt),
       _bar(make<ScrollBar>()) {
     addBG();
     _bar->listenForWheel(this);
@@ -28,6 +31,9 @@ void ListView::created() {
     Util::usePlaceHolder(_place, *this);
     placeBar();
     lay({});
+    setEmptyText(_options.empty);
+    if (_emptyTxt)
+        _emptyTxt->setVisible(false);
 }
 
 void ListView::placeBar() {
@@ -40,22 +46,45 @@ void ListView::placeBar() {
     }
 }
 
-void ListView::lay(const Tiles& tiles) {
+void ListView::setEmptyText(const std::string& html) {
+    if (_emptyTxt)
+        Util::fitText(*_emptyTxt, html);
+}
+
+int ListView::columns() const {
     const double across = _options.horizontal ? height() : width();
-    const int columns = _options.columnWidth > 0 ? std::max(1, int(across / _options.columnWidth)) : 1;
+    return _options.columnWidth > 0 ? std::max(1, int(across / _options.columnWidth)) : 1;
+}
+
+void ListView::setCount(int count, MakeTile makeTile) {
+    _makeTile = std::move(makeTile);
+    showGrid(grid(count));
+}
+
+void ListView::lay(const Tiles& tiles) {
+    std::vector<Cell> cells = grid(int(tiles.size()));
+    for (std::size_t i = 0; i < tiles.size(); ++i)
+        cells[i].tile = tiles[i];
+    showGrid(std::move(cells));
+}
+
+std::vector<ListView::Cell> ListView::grid(int count) const {
+    const int inRow = columns();
     const double middle = _options.centered ? 0.5 : 0;
     std::vector<Cell> cells;
-    for (int i = 0; i < int(tiles.size()); ++i) {
-        const int row = i / columns, column = i % columns;
+    for (int i = 0; i < count; ++i) {
+        const int row = i / inRow, column = i % inRow;
         const double along = (row + middle) * _options.rowHeight, beside = (column + middle) * _options.columnWidth;
-        if (_options.horizontal)
-            tiles[i]->setPosition(along, beside);
-        else
-            tiles[i]->setPosition(beside, along);
-        cells.push_back({tiles[i], row * _options.rowHeight, (row + 1) * _options.rowHeight});
+        cells.push_back({nullptr, _options.horizontal ? Point{along, beside} : Point{beside, along},
+                         row * _options.rowHeight, (row + 1) * _options.rowHeight});
     }
+    return cells;
+}
+
+void ListView::showGrid(std::vector<Cell> cells) {
+    const int rows = (int(cells.size()) + columns() - 1) / columns();
     _lastTop = std::numeric_limits<double>::infinity();
-    show(std::move(cells), (int(tiles.size()) + columns - 1) / columns, _options.rowHeight);
+    show(std::move(cells), rows, _options.rowHeight);
 }
 
 void ListView::stack(const Tiles& tiles) {
@@ -63,9 +92,8 @@ void ListView::stack(const Tiles& tiles) {
     double end = 0;
     for (const Ref<GameSpriteContainer>& tile : tiles) {
         const double begin = end;
-        tile->setPosition(0, begin - tile->box().y);
         end += tile->box().height;
-        cells.push_back({tile, begin, end});
+        cells.push_back({tile, {0, begin - tile->box().y}, begin, end});
     }
     const int rows = int(std::ceil(end / STACK_STEP)) + 1;
     _lastTop = std::max(0.0, end - viewLength());
@@ -74,18 +102,22 @@ void ListView::stack(const Tiles& tiles) {
 
 // Whole numbers of pixels keep the last row from being counted out by a fraction.
 void ListView::show(std::vector<Cell> cells, int rows, double rowHeight) {
-    std::unordered_set<const GameSpriteContainer*> seen;
+    std::unordered_set<const GameSpriteContainer*> loaded;
+    for (const Cell& cell : _cells)
+        if (cell.loaded)
+            loaded.insert(cell.tile.get());
     contents().removeAllChildren();
-    for (const Cell& cell : cells) {
-        if (_seen.contains(cell.tile.get()))
-            seen.insert(cell.tile.get());
-        cell.tile->setVisible(false);
-        add(cell.tile.get());
-    }
+    for (Cell& cell : cells)
+        if (cell.tile) {
+            cell.loaded = loaded.contains(cell.tile.get());
+            attach(cell);
+        }
     _cells = std::move(cells);
-    _seen = std::move(seen);
+    _first = _end = 0;
     _rows = rows;
     _rowHeight = rowHeight;
+    if (_emptyTxt)
+        _emptyTxt->setVisible(_cells.empty());
     _bar->stopTween();
     _bar->setThumbSize(rowHeight >= 1 ? std::floor(viewLength() / std::floor(rowHeight)) : 1);
     _bar->setTrackSize(rows);
@@ -93,9 +125,24 @@ void ListView::show(std::vector<Cell> cells, int rows, double rowHeight) {
     onScroll();
 }
 
-void ListView::scrollToTop() {
+void ListView::attach(Cell& cell) {
+    cell.tile->setPosition(cell.position.x, cell.position.y);
+    cell.tile->setVisible(false);
+    add(cell.tile.get());
+}
+
+GameSpriteContainer& ListView::tileAt(int index) {
+    Cell& cell = _cells.at(index);
+    if (!cell.tile) {
+        cell.tile = _makeTile(index);
+        attach(cell);
+    }
+    return *cell.tile;
+}
+
+void ListView::scrollToRow(int row) {
     _bar->stopTween();
-    _bar->setScrollPosition(0);
+    _bar->setScrollPosition(row);
     onScroll();
 }
 
@@ -105,11 +152,21 @@ void ListView::onScroll() {
         contents().setX(-top);
     else
         contents().setY(-top);
-    for (const Cell& cell : _cells) {
-        const bool visible = cell.end > top && cell.begin < bottom;
-        if (visible && _seen.insert(cell.tile.get()).second)
-            cell.tile->loadAssets();
-        if (visible != cell.tile->visible())
-            cell.tile->setVisible(visible);
+    const auto firstThatIsNot = [this](auto test) {
+        return int(std::ranges::partition_point(_cells, test) - _cells.begin());
+    };
+    const int first = firstThatIsNot([=](const Cell& cell) { return cell.end <= top; });
+    const int end = firstThatIsNot([=](const Cell& cell) { return cell.begin < bottom; });
+    for (int i = _first; i < _end; ++i)
+        if (i < first || i >= end)
+            _cells[i].tile->setVisible(false);
+    for (int i = first; i < end; ++i) {
+        GameSpriteContainer& tile = tileAt(i);
+        if (!std::exchange(_cells[i].loaded, true))
+            tile.loadAssets();
+        if (!tile.visible())
+            tile.setVisible(true);
     }
+    _first = first;
+    _end = end;
 }

@@ -1,16 +1,18 @@
-// A list or a grid of tiles with its scroll bar. Only what can be seen is shown, and made when it is first seen.
+// A list or a grid of tiles with its scroll bar, made from a <list> of the layout. A tile is made when it is first
+// seen, so a long list costs no more than a short one.
 //
-//   _list = make<ListView>(part<DisplayObject>("placeholderPanel"), part<DisplayObject>("placeholderScrollbar"),
-//                          ListOptions{.rowHeight = 60});
-//   _list->setTiles(tiles);
+//   ListView& list = placeList({.rowHeight = 52, .empty = lang::UI_NOBODY()});
+//   list.setRows(me().friends.all(), [](const Ref<UserData>& user) { return make<FriendTile>(user); });
 #pragma once
 
-#include <unordered_set>
+#include <memory>
 #include <vector>
 
 #include "ui/game/GameSpriteContainer.h"
 #include "ui/utility/Panel.h"
 #include "ui/utility/ScrollBar.h"
+
+class TextField;
 
 struct ListOptions {
     // From one row to the next, along the way that the list scrolls.
@@ -21,14 +23,28 @@ struct ListOptions {
     bool centered = false;
     // Whether the rows follow each other from left to right.
     bool horizontal = false;
+    // What the list says once it has been given no rows.
+    std::string empty = {};
 };
 
 class ListView : public Panel {
 public:
-    // Takes the places that a layout keeps for the list and for its bar. With one place for both, the bar is not seen.
-    ListView(DisplayObject& place, DisplayObject& barPlace, const ListOptions& options = {});
+    using MakeTile = std::function<Ref<GameSpriteContainer>(int index)>;
 
-    // Shows these tiles in place of the present ones. The list stays where it was, as far as there are rows.
+    // Takes the places that a layout keeps for the list and for its bar. With one place for both, the bar is not seen.
+    ListView(DisplayObject& place, DisplayObject& barPlace, const ListOptions& options = {},
+             TextField* emptyTxt = nullptr);
+
+    // Shows one tile for each row, in place of the present ones. The rows are copied; `makeTile` is called later, so it
+    // must not capture locals by reference. The list stays scrolled as far as there are rows.
+    template <class Rows, class Make>
+    void setRows(const Rows& rows, Make makeTile) {
+        using Row = std::decay_t<decltype(*std::begin(rows))>;
+        const auto kept = std::make_shared<std::vector<Row>>(std::begin(rows), std::end(rows));
+        setCount(int(kept->size()), [kept, makeTile](int index) { return makeTile((*kept)[index]); });
+    }
+    void setCount(int count, MakeTile makeTile);
+    // The same with tiles that exist already.
     template <class Tile>
     void setTiles(const std::vector<Ref<Tile>>& tiles) {
         lay({tiles.begin(), tiles.end()});
@@ -38,10 +54,27 @@ public:
     void stackTiles(const std::vector<Ref<Tile>>& tiles) {
         stack({tiles.begin(), tiles.end()});
     }
-    void scrollToTop();
+    void setEmptyText(const std::string& html);
 
+    int count() const { return int(_cells.size()); }
+    // Makes the tile if it has not been seen yet.
+    GameSpriteContainer& tileAt(int index);
+    // The tiles of a class that have been made so far.
+    template <class Tile>
+    std::vector<Tile*> madeTiles() const {
+        std::vector<Tile*> tiles;
+        for (const Cell& cell : _cells)
+            if (Tile* tile = dynamic_cast<Tile*>(cell.tile.get()))
+                tiles.push_back(tile);
+        return tiles;
+    }
+
+    void scrollToTop() { scrollToRow(0); }
+    // Brings the row of a tile to the top, as far as the list goes.
+    void scrollToTile(int index) { scrollToRow(index / columns()); }
     ScrollBar& scrollBar() const { return *_bar; }
     int rows() const { return _rows; }
+    int columns() const;
 
 protected:
     void created() override;
@@ -50,22 +83,31 @@ private:
     using Tiles = std::vector<Ref<GameSpriteContainer>>;
     struct Cell {
         Ref<GameSpriteContainer> tile;
+        Point position;
         // Where the tile begins and ends, along the way that the list scrolls.
         double begin, end;
+        bool loaded = false;
     };
 
     void lay(const Tiles& tiles);
     void stack(const Tiles& tiles);
+    std::vector<Cell> grid(int count) const;
+    void showGrid(std::vector<Cell> cells);
     void show(std::vector<Cell> cells, int rows, double rowHeight);
+    void attach(Cell& cell);
     void placeBar();
+    void scrollToRow(int row);
     double viewLength() const { return _options.horizontal ? width() : height(); }
     void onScroll();
 
     DisplayObject &_place, &_barPlace;
     const ListOptions _options;
+    TextField* const _emptyTxt;
     const Ref<ScrollBar> _bar;
+    MakeTile _makeTile;
     std::vector<Cell> _cells;
-    std::unordered_set<const GameSpriteContainer*> _seen;
+    // The cells in sight: the first, and the one after the last.
+    int _first = 0, _end = 0;
     int _rows = 0;
     double _rowHeight = 0;
     // Tiles of any height end with the view.

@@ -22,14 +22,14 @@ Slider::Slider(const std::string& name, double lowVal, double highVal, double st
     slider.addEventListener(MouseEvent::DOWN, this, &Slider::onHandleDown);
     addEventListener(MouseEvent::CLICK, this, &Slider::onClick);
     const double share = lowVal == highVal ? 0 : (startVal - lowVal) / (highVal - lowVal);
-    place(track.x() + share * track.width());
+    placeHandle(track.x() + share * track.width());
 }
 
 double Slider::currentValue() const {
     return Util::roundedValue(_lowVal + (_highVal - _lowVal) * _percent);
 }
 
-void Slider::place(double position) {
+void Slider::placeHandle(double position) {
     _percent = std::clamp((position - track.x()) / track.width(), 0.0, 1.0);
     slider.setX(roundHalfUp(track.x() + _percent * track.width()));
     fill.setWidth(slider.x() - fill.x());
@@ -44,7 +44,7 @@ void Slider::onHandleDown(const MouseEvent& event) {
 }
 
 void Slider::onMove(const MouseEvent& event) {
-    place(globalToLocal(event.stagePoint).x - _grabbed);
+    placeHandle(globalToLocal(event.stagePoint).x - _grabbed);
 }
 
 void Slider::onRelease() {
@@ -57,7 +57,7 @@ void Slider::onClick(const MouseEvent& event) {
         return;
     AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
     if (event.target() != &slider)
-        place(globalToLocal(event.stagePoint).x);
+        placeHandle(globalToLocal(event.stagePoint).x);
 }
 
 void Slider::disable(bool changeMouse) {

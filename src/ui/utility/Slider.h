@@ -16,7 +16,7 @@ public:
     void disable(bool changeMouse = true) override;
 
 private:
-    void place(double position);
+    void placeHandle(double position);
     void onHandleDown(const MouseEvent& event);
     void onMove(const MouseEvent& event);
     void onRelease();

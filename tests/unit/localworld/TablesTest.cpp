@@ -50,30 +50,33 @@ std::vector<std::string> askedKeys() {
 #undef LINK
         "chat_command_help_desc", "chat_command_clear_desc", "chat_command_profile_desc", "chat_command_time_desc"};
     const struct {
-        const char* prefix;
+        NumberedTextKey key;
         int first, last;
-        std::vector<const char*> suffixes;
     } families[] = {
-        {LanguageLink::MODIFIER_PREFIX, 0, 64, {"_name", "_short_desc", "_long_desc"}},
-        {LanguageLink::PLATFORM_PREFIX, 0, 7, {"_name"}},
-        {LanguageLink::TUTORIAL_PREFIX, 1, 59, {"_desc"}},
-        {LanguageLink::CONSUMABLE_TYPE_PREFIX, 1, 10, {"_name"}},
-        {LanguageLink::DAY_PREFIX, 0, 6, {"_name"}},
-        {LanguageLink::ITEM_TYPE_PREFIX, 0, 14, {"_name", "_plural_name"}},
-        {LanguageLink::EQUIPMENT_TYPE_PREFIX, 0, 8, {"_name", "_plural_name"}},
-        {LanguageLink::RUNE_TYPE_PREFIX, 1, 3, {"_name"}},
-        {LanguageLink::SERVICE_TYPE_PREFIX, 1, 11, {"_name"}},
-        {LanguageLink::GUILD_ITEM_TYPE_PREFIX, 1, 3, {"_name"}},
-        {LanguageLink::EVENT_TYPE_PREFIX, 1, 7, {"_name", "_short_name"}},
-        {LanguageLink::GUILD_RANK_PREFIX, 0, 3, {"_name"}},
-        {LanguageLink::ERROR_CODE_PREFIX, 0, 118, {"_desc"}},
+        {lang::MODIFIER_NAME, 0, 64},
+        {lang::MODIFIER_SHORT_DESC, 0, 64},
+        {lang::MODIFIER_LONG_DESC, 0, 64},
+        {lang::PLATFORM_NAME, 0, 7},
+        {lang::TUTORIAL_DESC, 1, 59},
+        {lang::CONSUMABLE_TYPE_NAME, 1, 10},
+        {lang::DAY_NAME, 0, 6},
+        {lang::ITEM_TYPE_NAME, 0, 14},
+        {lang::ITEM_TYPE_PLURAL_NAME, 0, 14},
+        {lang::EQUIPMENT_TYPE_NAME, 0, 8},
+        {lang::EQUIPMENT_TYPE_PLURAL_NAME, 0, 8},
+        {lang::RUNE_TYPE_NAME, 1, 3},
+        {lang::SERVICE_TYPE_NAME, 1, 11},
+        {lang::GUILD_ITEM_TYPE_NAME, 1, 3},
+        {lang::EVENT_TYPE_NAME, 1, 7},
+        {lang::EVENT_TYPE_SHORT_NAME, 1, 7},
+        {lang::GUILD_RANK_NAME, 0, 3},
+        {lang::ERROR_CODE_DESC, 0, 118},
     };
     const std::set<std::string> silent = {"tutorial_31_desc", "tutorial_36_desc", "tutorial_38_desc"};
-    for (const auto& [prefix, first, last, suffixes] : families)
+    for (const auto& [family, first, last] : families)
         for (int number = first; number <= last; ++number)
-            for (const char* suffix : suffixes)
-                if (const std::string key = LanguageLink::compose(prefix, number, suffix); !silent.contains(key))
-                    keys.push_back(key);
+            if (const std::string key = family.key(number); !silent.contains(key))
+                keys.push_back(key);
     return keys;
 }
 

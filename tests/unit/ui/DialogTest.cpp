@@ -9,6 +9,7 @@
 #include "server/ErrorCode.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
+#include "ui/dialog/Dialogs.h"
 #include "ui/game/GameSpriteWindow.h"
 
 namespace {
@@ -72,7 +73,7 @@ TEST_F(DialogTest, WindowsFitTheScreenWhateverItBecomes) {
 }
 
 TEST_F(DialogTest, WhatIsMissingIsOffered) {
-    DialogManager::showErrorCode(ErrorCode::NONE);
+    showErrorCode(ErrorCode::NONE);
     EXPECT_FALSE(DialogManager::hasPopup());
     auto chat = show({.layer = GameContainer::LAYER_CHAT_WINDOWS});
     EXPECT_EQ(DialogManager::getDialogLayer(&chat->part<TextField>("nameTxt")), GameContainer::LAYER_CHAT_WINDOWS);
@@ -82,7 +83,7 @@ TEST_F(DialogTest, WhatIsMissingIsOffered) {
     } cases[] = {{ErrorCode::NOT_ENOUGH_BADGES, GameContainer::LAYER_DIALOG, true},
                  {113, GameContainer::LAYER_ERROR, false}};
     for (const auto& [code, layer, offered] : cases) {
-        DialogManager::showErrorCode(code);
+        showErrorCode(code);
         EXPECT_EQ(DialogManager::getDialogLayer(DialogManager::getLastDialog()), layer);
         EXPECT_EQ(DialogManager::getLastDialog()->part<Button>("yesBtn").visible(), offered);
     }
@@ -114,9 +115,9 @@ TEST_F(DialogTest, AMessageIsAnsweredByButtonsAndKeys) {
     };
     auto listener = make<Listener>();
     auto listen = [&](const Ref<DialogWindow>& dialog) {
-        dialog->answered(DialogEvent::DIALOG_CLOSE, listener.get(), [&] { listener->answers += 'c'; });
-        dialog->answered(DialogEvent::DIALOG_YES, listener.get(), [&] { listener->answers += 'y'; });
-        dialog->answered(DialogEvent::DIALOG_NO, listener.get(), [&] { listener->answers += 'n'; });
+        dialog->on(DialogEvent::DIALOG_CLOSE, listener.get(), [&] { listener->answers += 'c'; });
+        dialog->on(DialogEvent::DIALOG_YES, listener.get(), [&] { listener->answers += 'y'; });
+        dialog->on(DialogEvent::DIALOG_NO, listener.get(), [&] { listener->answers += 'n'; });
         return dialog;
     };
     auto question = [&] { return listen(show<DialogWindow>({}, DialogWindow::TYPE_YES_NO, "Leave?", "Really?")); };
@@ -136,7 +137,7 @@ TEST_F(DialogTest, ADisconnectSweepsTheGameAndIsToldOnce) {
     DialogManager::showLoading();
     ServerExtension::disconnect({.error = "first", .duelCharID = 7});
     ServerExtension::disconnect({.error = "second"});
-    DialogManager::showError("third");
+    showError("third");
     ASSERT_EQ(DialogManager::dialogCount(), 1);
     EXPECT_EQ(DialogManager::find<DialogWindow>()->findPart<TextField>("descTxt")->text(), "first");
     EXPECT_EQ(Main::KEPT().duelCharID, 7);

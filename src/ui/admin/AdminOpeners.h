@@ -1,0 +1,4 @@
+// Opens the administrators' tools from anywhere in the game.
+#pragma once
+
+void showAdminTools();

@@ -1,0 +1,7 @@
+#include "ui/brawl/BrawlOpeners.h"
+
+#include "ui/dialog/Dialogs.h"
+
+void showBrawlWindow(GameScreen*) {
+    showNotYet();
+}

@@ -1,0 +1,7 @@
+#include "ui/craft/CraftOpeners.h"
+
+#include "ui/dialog/Dialogs.h"
+
+void showCraftWindow() {
+    showNotYet();
+}

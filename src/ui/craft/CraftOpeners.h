@@ -1,0 +1,4 @@
+// Opens the craft window from anywhere in the game.
+#pragma once
+
+void showCraftWindow();

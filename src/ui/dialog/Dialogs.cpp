@@ -1,0 +1,62 @@
+#include "ui/dialog/Dialogs.h"
+
+#include "Main.h"
+#include "model/language/ErrorMessage.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/DialogWindow.h"
+#include "ui/platform/PlatformOpeners.h"
+#include "ui/service/ServiceOpeners.h"
+
+namespace {
+
+void offerCurrency(int currencyID, const std::string& text) {
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::ERROR_NAME(), text);
+    dialog->on(DialogEvent::DIALOG_YES, &Main::CLASS(), [=] { showCurrencyServices(currencyID); });
+    DialogManager::showDialog(dialog);
+}
+
+// This version can't go on: its button leads to the store or to the page's newest version, and the dialog stays.
+void showUpdate(int errorCode) {
+    const TextKey button = errorCode == ErrorCode::WEB_VERSION ? lang::UI_RELOAD : lang::UI_CONFIRM;
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_UPDATE(), ErrorCode::getErrorMessage(errorCode),
+                                     false, button());
+    dialog->on(DialogEvent::DIALOG_CLOSE, &Main::CLASS(), [errorCode] {
+        if (errorCode == ErrorCode::MOBILE_VERSION)
+            showPlatform();
+        Main::close();
+    });
+    DialogManager::showDialog(dialog);
+}
+
+}  // namespace
+
+DialogWindow* confirm(Object* owner, const std::string& text, std::function<void()> onYes, std::function<void()> onNo) {
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::UI_CONFIRM(), text);
+    dialog->on(DialogEvent::DIALOG_YES, owner, std::move(onYes));
+    if (onNo)
+        dialog->on(DialogEvent::DIALOG_NO, owner, std::move(onNo));
+    return DialogManager::showDialog(dialog,
+                                     {.layer = DialogManager::getDialogLayer(dynamic_cast<DisplayObject*>(owner))});
+}
+
+DialogWindow* inform(const std::string& title, const std::string& text) {
+    return DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, title, text));
+}
+
+void showError(const std::string& text, bool closeable) {
+    DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::ERROR_NAME(), text, closeable),
+                              {.layer = GameContainer::LAYER_ERROR});
+}
+
+void showErrorCode(int errorCode) {
+    if (errorCode == ErrorCode::MOBILE_VERSION || errorCode == ErrorCode::WEB_VERSION)
+        showUpdate(errorCode);
+    else if (const int currency = ErrorCode::getMissingCurrency(errorCode))
+        offerCurrency(currency, ErrorCode::getErrorMessage(errorCode));
+    else if (errorCode != ErrorCode::NONE)
+        showError(ErrorCode::getErrorMessage(errorCode));
+}
+
+void showNotYet() {
+    showError(lang::ERROR_NOT_YET());
+}

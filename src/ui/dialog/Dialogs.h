@@ -1,0 +1,25 @@
+// The short ways to tell the player something or to ask a question. All texts are HTML.
+//
+//   confirm(this, lang::UI_UNIGNORE_CONFIRM({name}), [this] { … });
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "model/language/LanguageLink.h"
+
+class DialogWindow;
+class Object;
+
+// Asks yes or no under the title "Confirm". The calls end with `owner`; if that is part of a window, the dialog opens
+// on that window's layer.
+DialogWindow* confirm(Object* owner, const std::string& text, std::function<void()> onYes,
+                      std::function<void()> onNo = {});
+// Shows a text with one button.
+DialogWindow* inform(const std::string& title, const std::string& text);
+// Shows a text under the title "Error", above all windows. Without `closeable` it stays when its button is pressed.
+void showError(const std::string& text, bool closeable = true);
+// Shows the text of a server's error code; for a missing currency or an old version it also offers the way out.
+void showErrorCode(int errorCode);
+// Answers a press whose feature does not exist yet.
+void showNotYet();

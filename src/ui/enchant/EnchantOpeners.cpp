@@ -1,0 +1,7 @@
+#include "ui/enchant/EnchantOpeners.h"
+
+#include "ui/dialog/Dialogs.h"
+
+void showEnchantsWindow(GameScreen*) {
+    showNotYet();
+}

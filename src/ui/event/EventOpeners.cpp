@@ -1,0 +1,31 @@
+#include "ui/event/EventOpeners.h"
+
+#include "ui/dialog/Dialogs.h"
+
+void showPvPWindow() {
+    showNotYet();
+}
+
+void showRiftWindow(GameScreen*) {
+    showNotYet();
+}
+
+void showGauntletWindow(GameScreen*) {
+    showNotYet();
+}
+
+void showGvGWindow() {
+    showNotYet();
+}
+
+void showGvEWindow(int) {
+    showNotYet();
+}
+
+void showInvasionWindow(GameScreen*) {
+    showNotYet();
+}
+
+void showLeaderboardWindow() {
+    showNotYet();
+}

@@ -1,0 +1,15 @@
+#include "ui/familiar/FamiliarOpeners.h"
+
+#include "ui/dialog/Dialogs.h"
+
+void showFamiliarsWindow() {
+    showNotYet();
+}
+
+void showFamiliar(int) {
+    showNotYet();
+}
+
+void showFamiliarStableWindow(GameScreen*) {
+    showNotYet();
+}

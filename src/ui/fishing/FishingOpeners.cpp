@@ -1,0 +1,15 @@
+#include "ui/fishing/FishingOpeners.h"
+
+#include "ui/dialog/Dialogs.h"
+
+void showFishingWindow(GameScreen*) {
+    showNotYet();
+}
+
+void showFishingShop(GameScreen*) {
+    showNotYet();
+}
+
+void showFishingMode() {
+    showNotYet();
+}

@@ -1,0 +1,8 @@
+// Opens the fishing windows from anywhere in the game.
+#pragma once
+
+class GameScreen;
+
+void showFishingWindow(GameScreen* parent = nullptr);
+void showFishingShop(GameScreen* parent = nullptr);
+void showFishingMode();

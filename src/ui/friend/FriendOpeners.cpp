@@ -1,0 +1,7 @@
+#include "ui/friend/FriendOpeners.h"
+
+#include "ui/dialog/Dialogs.h"
+
+void showFriendWindow() {
+    showNotYet();
+}

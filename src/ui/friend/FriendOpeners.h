@@ -1,0 +1,4 @@
+// Opens the list of friends from anywhere in the game.
+#pragma once
+
+void showFriendWindow();

@@ -1,0 +1,7 @@
+#include "ui/fusion/FusionOpeners.h"
+
+#include "ui/dialog/Dialogs.h"
+
+void showFusionWindow(GameScreen*) {
+    showNotYet();
+}

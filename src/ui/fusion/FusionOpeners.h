@@ -1,0 +1,6 @@
+// Opens the fusion window from anywhere in the game.
+#pragma once
+
+class GameScreen;
+
+void showFusionWindow(GameScreen* parent = nullptr);

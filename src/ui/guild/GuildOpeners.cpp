@@ -1,0 +1,7 @@
+#include "ui/guild/GuildOpeners.h"
+
+#include "ui/dialog/Dialogs.h"
+
+void showGuildWindow(int, bool) {
+    showNotYet();
+}

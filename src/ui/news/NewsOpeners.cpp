@@ -1,0 +1,7 @@
+#include "ui/news/NewsOpeners.h"
+
+#include "ui/dialog/Dialogs.h"
+
+void showNewsWindow() {
+    showNotYet();
+}

@@ -1,0 +1,4 @@
+// Opens the news from anywhere in the game.
+#pragma once
+
+void showNewsWindow();

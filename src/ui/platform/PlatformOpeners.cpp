@@ -1,0 +1,10 @@
+#include "ui/platform/PlatformOpeners.h"
+
+#include "model/platform/AppInfo.h"
+#include "model/platform/Settings.h"
+#include "model/utility/Web.h"
+
+void showPlatform() {
+    if (AppInfo::platform() == AppInfo::PLATFORM_IOS)
+        Util::loadWebsite(settings("application")["store"].text());
+}

@@ -1,0 +1,5 @@
+// Opens what lies outside the game.
+#pragma once
+
+// Opens the game's page in the store, where there is one.
+void showPlatform();

@@ -1,0 +1,7 @@
+#include "ui/rune/RuneOpeners.h"
+
+#include "ui/dialog/Dialogs.h"
+
+void showRunesWindow(GameScreen*) {
+    showNotYet();
+}

@@ -1,0 +1,7 @@
+// Opens the windows that sell currencies and services from anywhere in the game.
+#pragma once
+
+// Opens the place where the player gets more of a currency.
+void showCurrencyServices(int currencyID);
+// Lists the services of one type of ServiceRef.
+void showServiceType(int type);

@@ -1,0 +1,7 @@
+#include "ui/shop/ShopOpeners.h"
+
+#include "ui/dialog/Dialogs.h"
+
+void showShopWindow() {
+    showNotYet();
+}

@@ -1,0 +1,4 @@
+// Opens the shop from anywhere in the game.
+#pragma once
+
+void showShopWindow();

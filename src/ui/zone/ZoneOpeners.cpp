@@ -1,0 +1,7 @@
+#include "ui/zone/ZoneOpeners.h"
+
+#include "ui/dialog/Dialogs.h"
+
+void showZoneWindow(bool) {
+    showNotYet();
+}
