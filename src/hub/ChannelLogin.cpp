@@ -46,7 +46,7 @@ void ChannelLogin::start() {
 
 void ChannelLogin::onChannelName(const AndroidBillingEvent& event) {
     const std::string name = event.text("channelName");
-    services().analytics->start(name);
+    gameAnalytics().start(name);
     saveState().setChannelName(name);
     showLoginWindow();
 }

@@ -52,9 +52,8 @@ void Project::setCharacter(const Ref<Character>& character) {
     GameDALC::doPlayersOnline(true);
     ServerExtension::stopIdleDisconnectTimer();
     ServerExtension::startIdleTimer(VariableBook::serverIdleMilliseconds());
-    FernwickAnalytics::updateCommonFields(*character);
-    services().analytics->setAccount(std::to_string(character->id()), character->name(), ANALYTICS_SERVER,
-                                     character->level());
+    FernwickAnalytics::updateCommonFields();
+    gameAnalytics().setAccount(character->id(), character->name(), ANALYTICS_SERVER, character->level());
 }
 
 void Project::doDayChange() {
@@ -109,7 +108,7 @@ void Project::clearObjects() {
     _idleCheck = nullptr;
     _adTimer = nullptr;
     if (_character) {
-        FernwickAnalytics::updateCommonFields(*_character);
+        FernwickAnalytics::updateCommonFields();
         _character->clear();
     }
     setMe(nullptr);

@@ -17,6 +17,7 @@
 #include "model/enchant/Enchants.h"
 #include "model/equipment/Equipment.h"
 #include "model/familiar/FamiliarStable.h"
+#include "model/fernwick/FernwickAnalytics.h"
 #include "model/mount/Mounts.h"
 #include "model/rune/Runes.h"
 #include "model/team/Teams.h"
@@ -268,11 +269,18 @@ void Character::checkTimerChanges(const Message& message) {
         counter->checkChanges(message);
 }
 
-void Character::checkCurrencyChanges(const Message& message) {
+void Character::checkCurrencyChanges(const Message& message, bool update) {
+    const std::pair before(gold(), credits());
     if (message.has(CHARACTER_GOLD) && message.get(CHARACTER_GOLD) != gold())
         setGold(message.get(CHARACTER_GOLD));
     if (message.has(CHARACTER_CREDITS) && message.get(CHARACTER_CREDITS) != credits())
         setCredits(message.get(CHARACTER_CREDITS));
+    if (update && before != std::pair(gold(), credits()))
+        FernwickAnalytics::updateCommonFields();
+}
+
+bool Character::hasPlatform(int platform) const {
+    return std::ranges::count(platforms(), platform) > 0;
 }
 
 int Character::zoneCompleted() const {

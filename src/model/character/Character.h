@@ -85,7 +85,8 @@ public:
     void setUpdateMilliseconds(double milliseconds);
     // Take whatever an answer says of counters, and of gold and credits.
     void checkTimerChanges(const Message& message);
-    void checkCurrencyChanges(const Message& message);
+    // With `update`, a change also refreshes the common fields of analytics reports.
+    void checkCurrencyChanges(const Message& message, bool update = false);
 
     // Currencies are numbers of the character, all other items stand in the inventory. These operations know both.
     const Ref<Inventory> inventory;
@@ -136,6 +137,8 @@ public:
     // The effects that give the same as one of these bonuses.
     std::vector<Ref<ConsumableModifierData>> getConsumableModifiersWithMatchingModifiers(
         const GameModifiers& modifiers) const;
+    // Whether an account of that platform is linked to the character.
+    bool hasPlatform(int platform) const;
     // Whether the player has to choose a name or looks now.
     bool getForceCharacterCustomize() const;
 

@@ -141,6 +141,19 @@ void AppInfo::refreshUserToken(Object* owner, std::function<void()> done) {
     });
 }
 
+bool AppInfo::allowAchievements() {
+    return allowAchievementShowable() || (platform() == PLATFORM_STEAM && services().steamworks->isReady());
+}
+
+bool AppInfo::allowAchievementShowable() {
+    return (platform() == PLATFORM_ANDROID && services().gamesServices->isSignedIn()) ||
+           (platform() == PLATFORM_IOS && services().gameCenter->isSupported());
+}
+
+bool AppInfo::allowAppNotifications() {
+    return isMobile() && services().mobileKit->isSupported();
+}
+
 bool AppInfo::adsAvailable() {
     return services().ads->ready() && VariableBook::adRootSwitch();
 }

@@ -40,6 +40,11 @@ public:
     static bool allowRatings() { return is(MOBILE); }
     static bool allowMonthCard() { return is(MONTH_CARD); }
     static bool allowKeycodes() { return is(KEYCODES); }
+    // Whether achievements can be reported to the platform, and whether it can show its own list of them.
+    static bool allowAchievements();
+    static bool allowAchievementShowable();
+    // Whether the device can show notifications while the game is closed.
+    static bool allowAppNotifications();
 
     // The names that data tables use, such as "android,ios", in any case. An unknown one means the local platform.
     static int getPlatformType(std::string_view name);
@@ -63,6 +68,8 @@ public:
     static const std::string& contentUrl() { return _state.contentUrl; }
     // The script of the portal's page.
     static const std::string& apiUrl() { return _state.apiUrl; }
+    // The base address of the web services.
+    static const std::string& phpUrl() { return _state.phpUrl; }
 
     // Empty but for phones.
     static const std::string& mobileVersion() { return _state.mobileVersion; }
@@ -96,8 +103,8 @@ public:
     static void setUserID(const std::string& id) { _state.userID = id; }
     static void setUserToken(const std::string& token) { _state.userToken = token; }
     static void setUserName(const std::string& name) { _state.userName = name; }
-    // Asks the platform anew who plays, where the host has not told it or its word does not last. The call comes in any
-    // case, perhaps at once, and ends with its owner.
+    // On Steam, replaces the user token with a fresh ticket. `done` runs in any case, perhaps at once, unless its owner
+    // is gone.
     static void refreshUserToken(Object* owner, std::function<void()> done);
 
     // Whether there is an advert that the player could watch for a reward now.

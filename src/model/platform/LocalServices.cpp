@@ -34,13 +34,6 @@ private:
     bool _ready = false;
 };
 
-struct LocalAnalytics : AnalyticsService {
-    void start(const std::string& channelName) override { trace("Analytics: started for channel " + channelName); }
-    void setAccount(const std::string& id, const std::string& name, const std::string& server, int level) override {
-        trace("Analytics: " + name + ", id " + id + ", server " + server + ", level " + std::to_string(level));
-    }
-};
-
 }  // namespace
 
 Services localServices(int platform) {
@@ -59,8 +52,6 @@ Services localServices(int platform) {
     // Adverts play on Apple's phones and on the portal's page only.
     if (platform == AppInfo::PLATFORM_IOS || platform == AppInfo::PLATFORM_FERNWICK)
         services.ads = make<LocalAds>();
-    if (AppInfo::isMobile())
-        services.analytics = std::make_unique<LocalAnalytics>();
     return services;
 }
 

@@ -6,8 +6,6 @@
 void AccountService::signIn(Object*, Done done) {
     done({});
 }
-void AnalyticsService::start(const std::string&) {}
-void AnalyticsService::setAccount(const std::string&, const std::string&, const std::string&, int) {}
 
 AccountService& Services::accounts(int platform) {
     static AccountService none;

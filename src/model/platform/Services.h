@@ -8,12 +8,20 @@
 #include "com/harrowfen/AndroidIAB.h"
 #include "model/platform/AccountService.h"
 #include "model/platform/AdService.h"
-#include "model/platform/AnalyticsService.h"
+#include "model/platform/GameAnalytics.h"
+#include "model/platform/GameCenter.h"
+#include "model/platform/GamesServices.h"
+#include "model/platform/MobileKit.h"
+#include "model/steam/Steamworks.h"
 
 struct Services {
     Ref<AndroidIAB> channel = make<AndroidIAB>();
     Ref<AdService> ads = make<AdService>();
-    std::unique_ptr<AnalyticsService> analytics = std::make_unique<AnalyticsService>();
+    Ref<GameAnalytics> analytics = make<GameAnalytics>();
+    Ref<GamesServices> gamesServices = make<GamesServices>();
+    Ref<GameCenter> gameCenter = make<GameCenter>();
+    Ref<Steamworks> steamworks = make<Steamworks>();
+    Ref<MobileKit> mobileKit = make<MobileKit>();
 
     // The one with the accounts of a platform, which need not be the one that the game runs on.
     AccountService& accounts(int platform);

@@ -1,0 +1,21 @@
+// Rewarded adverts. Offer one only while AppInfo::adsAvailable() holds.
+//
+//   watchAd(this, {.context = AD_CONTEXT_TOWN, .completed = [this](int duration) { … }});
+#pragma once
+
+#include <functional>
+#include <string>
+
+class Object;
+
+struct WatchAd {
+    // Where the start is reported to analytics; empty for no report.
+    std::string context = {};
+    // Gets the milliseconds that the advert took.
+    std::function<void(int duration)> completed = {};
+    std::function<void()> abandoned = {};
+};
+
+// Plays an advert; a call while one is playing is ignored. One of the two callbacks follows, never within this call,
+// unless `owner` is gone by then. An advert that cannot start counts as abandoned.
+void watchAd(Object* owner, const WatchAd& watch);
