@@ -37,6 +37,15 @@
 #include "model/xml/XMLBook.h"
 #include "model/zone/ZoneBook.h"
 #include "runtime/platform/Log.h"
+#include "model/event/PvPEventBook.h"
+#include "model/event/RiftEventBook.h"
+#include "model/event/GauntletEventBook.h"
+#include "model/event/GvGEventBook.h"
+#include "model/event/InvasionEventBook.h"
+#include "model/fishing/FishingEventBook.h"
+#include "model/event/GvEEventBook.h"
+#include "model/daily/DailyRewardBook.h"
+#include "model/daily/DailyQuestBook.h"
 
 namespace {
 
@@ -74,9 +83,9 @@ constexpr BookEntry BOOKS[] = {
     {"GuildHallBook", GuildHallBook::init},
     {"VariableBook", VariableBook::init},
     {"FishingBook", FishingBook::init},
-    {"DailyRewardBook"},
+    {"DailyRewardBook", DailyRewardBook::init},
     {"DailyBonusBook", DailyBonusBook::init},
-    {"DailyQuestBook"},
+    {"DailyQuestBook", DailyQuestBook::init},
     {"CraftBook", CraftBook::init},
     {"NPCBook", NPCBook::init},
     {"EncounterBook"},
@@ -84,13 +93,13 @@ constexpr BookEntry BOOKS[] = {
     {"ZoneBook", ZoneBook::init},
     {"ShopBook", ShopBook::init},
     {"FishingShopBook"},
-    {"PvPEventBook"},
-    {"RiftEventBook"},
-    {"GauntletEventBook"},
-    {"GvGEventBook"},
-    {"GvEEventBook"},
-    {"InvasionEventBook"},
-    {"FishingEventBook"},
+    {"PvPEventBook", PvPEventBook::init},
+    {"RiftEventBook", RiftEventBook::init},
+    {"GauntletEventBook", GauntletEventBook::init},
+    {"GvGEventBook", GvGEventBook::init},
+    {"GvEEventBook", GvEEventBook::init},
+    {"InvasionEventBook", InvasionEventBook::init},
+    {"FishingEventBook", FishingEventBook::init},
     {"RaidBook"},
     {"BrawlBook"},
     {"InstanceBook", InstanceBook::init},

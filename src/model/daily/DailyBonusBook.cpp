@@ -3,6 +3,7 @@
 #include "model/book/TypeNames.h"
 #include "model/date/ServerClock.h"
 #include "model/utility/Times.h"
+#include "model/assets/AssetURL.h"
 
 namespace {
 
@@ -25,6 +26,10 @@ DailyBonusRef::DailyBonusRef(int id, const XMLReader& row)
       day(row["day"].exists() ? typeNumber(DAYS, row["day"].written) : -1),
       date(dateOf(row["date"])),
       modifiers(GameModifier::parseXML(row)) {}
+
+std::string DailyBonusRef::assetFolder() const {
+    return AssetURL::DAILY;
+}
 
 Ref<DailyBonusRef> DailyBonusBook::getCurrentBonusRef() {
     const std::int64_t today = Util::localDay(ServerClock::now());

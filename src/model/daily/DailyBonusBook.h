@@ -14,6 +14,9 @@ public:
     // Special ones have a date; its day since 1970, below 0 for what is no date.
     const std::optional<std::int64_t> date;
     const GameModifiers modifiers;
+
+protected:
+    std::string assetFolder() const override;
 };
 
 class DailyBonusBook : public Book<DailyBonusRef, BY_POSITION, "daily"> {

@@ -1,0 +1,33 @@
+#include "model/event/EventRef.h"
+
+#include "model/currency/CurrencyRef.h"
+#include "model/language/LanguageLink.h"
+#include "model/team/Teams.h"
+
+EventRef::EventRef(Type type, int id, const XMLReader& row)
+    : BaseRef(id, row),
+      DateRef(row),
+      type(type),
+      rankRewards(EventRewards::fromXml(row, "rewards/ranks")),
+      pointRewards(EventRewards::fromXml(row, "rewards/points")),
+      teamRules(row) {}
+
+std::string EventRef::getEventTypeName(int type) {
+    return lang::EVENT_TYPE_NAME(type);
+}
+
+std::string EventRef::getEventTypeNameShort(int type) {
+    return lang::EVENT_TYPE_SHORT_NAME(type);
+}
+
+int EventRef::getTeamType() const {
+    if (type == EVENT_TYPE_PVP)
+        return TeamData::TYPE_PVP;
+    return type == EVENT_TYPE_GVG ? TeamData::TYPE_GVG : TeamData::TYPE_NONE;
+}
+
+int EventRef::getCurrencyID() const {
+    if (type == EVENT_TYPE_PVP)
+        return CurrencyRef::CURRENCY_TICKETS;
+    return type == EVENT_TYPE_GVG ? CurrencyRef::CURRENCY_BADGES : CurrencyRef::CURRENCY_TOKENS;
+}

@@ -1,0 +1,22 @@
+#include "model/event/EventRewards.h"
+
+#include <algorithm>
+#include <climits>
+
+EventRewardRef::EventRewardRef(const XMLReader& reward)
+    : min(reward["min"].integer(INT_MIN)),
+      max(reward["max"].integer(INT_MAX)),
+      items(ItemData::parseXml(reward)) {}
+
+std::optional<EventRewards> EventRewards::fromXml(const XMLReader& row, std::string_view path) {
+    std::optional<EventRewards> last;
+    for (const XMLReader& table : row.children(path))
+        last.emplace(table);
+    return last;
+}
+
+const EventRewardRef* EventRewards::getRewardRef(int value) const {
+    const auto found = std::ranges::find_if(
+        rewards, [=](const EventRewardRef& reward) { return reward.min <= value && value <= reward.max; });
+    return found == rewards.end() ? nullptr : &*found;
+}
