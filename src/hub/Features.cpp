@@ -23,6 +23,7 @@
 #include "ui/rune/RuneOpeners.h"
 #include "ui/shop/ShopOpeners.h"
 #include "ui/zone/ZoneOpeners.h"
+#include "ui/story/Story.h"
 
 namespace {
 
@@ -80,7 +81,8 @@ bool checkGameRequirement(int type) {
     const Ref<GameRequirement> requirement = VariableBook::getGameRequirement(type);
     if (!requirement || requirement->requirementsMet())
         return true;
-    showError(requirement->getRequirementsText());
+    if (!showStory(requirement->getDialogLocked()))
+        showError(requirement->getRequirementsText());
     return false;
 }
 
@@ -98,5 +100,10 @@ void showFeature(Feature feature) {
 }
 
 void introduceFeature(Feature feature, GameScreen* parent, std::function<void(const DialogOptions& options)> show) {
-    show({.parent = parent, .currencies = rowOf(feature).currencies});
+    const FeatureRow& row = rowOf(feature);
+    const bool hasIntro = row.intro && !row.intro().empty();
+    showStoryOnce(hasIntro ? DialogBook::lookup(row.intro()) : nullptr, nullptr,
+                  [&row, parent = Weak<GameScreen>(parent), show = std::move(show)] {
+                      show({.parent = parent.get(), .currencies = row.currencies});
+                  });
 }
