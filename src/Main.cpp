@@ -30,6 +30,7 @@
 #include "ui/input/DeveloperKeys.h"
 #include "ui/input/Keys.h"
 #include "ui/input/SoftKeyboard.h"
+#include "ui/tutorial/Tutorial.h"
 #include "ui/utility/DebugText.h"
 
 namespace {
@@ -170,7 +171,8 @@ void Main::debug(const std::string& text, bool force, bool html) {
 }
 
 GameScreen* Main::getScreenFocus() {
-    if (DialogManager::isLoading() || DialogManager::getDialogLayerCount(GameContainer::LAYER_TRANSITION))
+    if (DialogManager::isLoading() || DialogManager::getDialogLayerCount(GameContainer::LAYER_TRANSITION) ||
+        Tutorial::hasPopup())
         return nullptr;
     if (GameScreen* dialog = DialogManager::getLastDialog())
         return dialog;

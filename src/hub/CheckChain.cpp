@@ -5,6 +5,7 @@
 #include "hub/Scenes.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/tutorial/Tutorial.h"
 
 namespace {
 
@@ -20,7 +21,7 @@ CheckChain::CheckChain() {
 }
 
 bool checkTutorial() {
-    if (!scenes() || DialogManager::hasPopup())
+    if (!scenes() || DialogManager::hasPopup() || Tutorial::hasPopup())
         return false;
     DialogManager::updateRestrictions();
     return std::ranges::any_of(CHECKS, [](auto check) { return check(); });

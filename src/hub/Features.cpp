@@ -22,8 +22,8 @@
 #include "ui/raid/RaidOpeners.h"
 #include "ui/rune/RuneOpeners.h"
 #include "ui/shop/ShopOpeners.h"
-#include "ui/zone/ZoneOpeners.h"
 #include "ui/story/Story.h"
+#include "ui/zone/ZoneOpeners.h"
 
 namespace {
 

@@ -19,6 +19,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/IdleCheck.h"
 #include "ui/instance/Instance.h"
+#include "ui/tutorial/Tutorial.h"
 
 namespace {
 
@@ -103,6 +104,7 @@ bool Project::checkPreRegistration() {
 }
 
 void Project::clearObjects() {
+    Tutorial::clear();
     if (const Ref<Scenes> scenes = std::exchange(_scenes, nullptr))
         scenes->clear();
     _idleCheck = nullptr;

@@ -1,9 +1,9 @@
 #include "model/daily/DailyBonusBook.h"
 
+#include "model/assets/AssetURL.h"
 #include "model/book/TypeNames.h"
 #include "model/date/ServerClock.h"
 #include "model/utility/Times.h"
-#include "model/assets/AssetURL.h"
 
 namespace {
 

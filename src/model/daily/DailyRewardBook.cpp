@@ -1,8 +1,6 @@
 #include "model/daily/DailyRewardBook.h"
 
-DailyRewardRef::DailyRewardRef(int day, const XMLReader& row)
-    : day(day),
-      items(row.list<ItemData>("items/item")) {
+DailyRewardRef::DailyRewardRef(int day, const XMLReader& row) : day(day), items(row.list<ItemData>("items/item")) {
     std::erase_if(items, [](const ItemData& item) { return !item.itemRef; });
 }
 

@@ -1,13 +1,13 @@
 #include "model/event/EventBook.h"
 
-#include "model/event/PvPEventBook.h"
-#include "model/event/RiftEventBook.h"
+#include "model/date/ServerClock.h"
 #include "model/event/GauntletEventBook.h"
+#include "model/event/GvEEventBook.h"
 #include "model/event/GvGEventBook.h"
 #include "model/event/InvasionEventBook.h"
+#include "model/event/PvPEventBook.h"
+#include "model/event/RiftEventBook.h"
 #include "model/fishing/FishingEventBook.h"
-#include "model/event/GvEEventBook.h"
-#include "model/date/ServerClock.h"
 
 namespace {
 
@@ -24,7 +24,9 @@ Ref<EventRef> nearestEvent(const EventRefs& events, Distance distance) {
 }  // namespace
 
 EventRefs EventBook::getEvents(int type) {
-    static constexpr EventRefs (*BY_TYPE[])() = {PvPEventBook::events, RiftEventBook::events, GauntletEventBook::events, GvGEventBook::events, InvasionEventBook::events, FishingEventBook::events, GvEEventBook::events};
+    static constexpr EventRefs (*BY_TYPE[])() = {
+        PvPEventBook::events,      RiftEventBook::events,    GauntletEventBook::events, GvGEventBook::events,
+        InvasionEventBook::events, FishingEventBook::events, GvEEventBook::events};
     const int index = type - EventRef::EVENT_TYPE_PVP;
     return index >= 0 && index < int(std::size(BY_TYPE)) ? BY_TYPE[index]() : EventRefs{};
 }

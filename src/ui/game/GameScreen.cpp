@@ -11,6 +11,7 @@
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/DisplayTree.h"
 #include "ui/display/TextFields.h"
+#include "ui/tutorial/Tutorial.h"
 #include "ui/utility/ListView.h"
 #include "ui/utility/Tabs.h"
 
@@ -179,7 +180,7 @@ void GameScreen::KeyHandler::listen(Object* newOwner, std::function<void()> newC
 }
 
 bool GameScreen::press(const KeyHandler& handler) {
-    if (!handler.owner.holds() || _disabled || _scrollingIn || _scrollingOut)
+    if (!handler.owner.holds() || _disabled || _scrollingIn || _scrollingOut || Tutorial::hasPopup())
         return false;
     // The handler may clear itself.
     std::function<void()> call = handler.call;

@@ -21,8 +21,8 @@ constexpr double CORNER = 18;
 }  // namespace
 
 TextBubble::TextBubble(const std::string& text, ArrowPosition arrowPosition, const Target& target, double offset,
-                       double width)
-    : GameSprite("game/TextBubble"),
+                       double width, const std::string& layout)
+    : GameSprite(layout),
       _arrowPosition(arrowPosition),
       _target(target),
       _offset(offset) {
@@ -35,6 +35,10 @@ TextBubble::TextBubble(const std::string& text, ArrowPosition arrowPosition, con
 DisplayObject* TextBubble::arrow() const {
     const char* name = SIDES[_arrowPosition].arrow;
     return name ? &part<DisplayObject>(name) : nullptr;
+}
+
+Point TextBubble::direction() const {
+    return SIDES[_arrowPosition].direction;
 }
 
 void TextBubble::place() {

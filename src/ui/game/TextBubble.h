@@ -28,7 +28,8 @@ public:
     };
 
     // The text is HTML, in lines of this width. The arrow stands `offset` from the middle of its side.
-    TextBubble(const std::string& text, ArrowPosition arrowPosition, const Target& target, double offset, double width);
+    TextBubble(const std::string& text, ArrowPosition arrowPosition, const Target& target, double offset, double width,
+               const std::string& layout = "game/TextBubble");
 
 protected:
     virtual void place();
@@ -36,12 +37,14 @@ protected:
     DisplayObject* arrow() const;
     // The arrow slides along its side, so that it points on as far as it can.
     void shift(Point way);
+    void keepOnScreen();
+    // Where the arrow points, as a unit vector.
+    Point direction() const;
 
 private:
     // Half its size.
     Point fitFrame();
     Point anchor(Point direction) const;
-    void keepOnScreen();
 
     const ArrowPosition _arrowPosition;
     const Target _target;

@@ -5,6 +5,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
 #include "ui/game/GameContainer.h"
+#include "ui/tutorial/Tutorial.h"
 
 namespace {
 
@@ -18,7 +19,7 @@ Weak<TextTooltip>& shown() {
 TextTooltip* TextTooltip::show(const std::string& text, ArrowPosition arrowPosition, const Target& target,
                                double offset, double width) {
     hide();
-    if (text.empty())
+    if (text.empty() || Tutorial::hasPopup())
         return nullptr;
     Ref<TextTooltip> tooltip = make<TextTooltip>(text, arrowPosition, target, offset, width);
     Main::CONTAINER().addToLayer(tooltip, GameContainer::LAYER_TOOLTIP);
