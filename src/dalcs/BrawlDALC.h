@@ -10,14 +10,14 @@ public:
     // The difficulty is named by its id among all brawls' difficulties, while doSearch() takes its place in the tier.
     template <class Rules>
     static Ref<Request> doCreate(int brawlID, int tierID, int difficultyID, const Rules& rules) {
-        return send(CREATE, written(rules)
+        return send(BrawlCommand::CREATE, written(rules)
                                 .put(wire::BRAWL_ID, brawlID)
                                 .put(wire::BRAWL_TIER_ID, tierID)
                                 .put(wire::BRAWL_TIER_DIFFICULTY_ID, difficultyID));
     }
     template <class Rules>
     static Ref<Request> doRules(const Rules& rules) {
-        return send(RULES, written(rules));
+        return send(BrawlCommand::RULES, written(rules));
     }
     // -1 stands for any.
     static Ref<Request> doSearch(int brawlID = -1, int tierID = -1, int difficultyID = -1) {

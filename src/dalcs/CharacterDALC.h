@@ -16,18 +16,19 @@ public:
     static constexpr auto doSaveTutorial = request(SAVE_TUTORIAL, wire::CHARACTER_TUTORIAL);
     static constexpr auto doSaveStats = request(SAVE_STATS, wire::CHARACTER_POWER, wire::CHARACTER_STAMINA,
                                                 wire::CHARACTER_AGILITY, wire::CHARACTER_POINTS);
+    // Function templates qualify their command: GCC 12 crashes on a `using enum` constant there.
     template <class Equipment>
     static Ref<Request> doSaveEquipment(const Equipment& equipment) {
-        return send(SAVE_EQUIPMENT, written(equipment));
+        return send(CharacterCommand::SAVE_EQUIPMENT, written(equipment));
     }
     // Any record of the settings that the server keeps.
     template <class Settings>
     static Ref<Request> doSaveConfig(const Settings& settings) {
-        return send(SAVE_CONFIG, written(settings));
+        return send(CharacterCommand::SAVE_CONFIG, written(settings));
     }
     template <class Team>
     static Ref<Request> doSaveTeam(const Team& team) {
-        return send(SAVE_TEAM, written(team));
+        return send(CharacterCommand::SAVE_TEAM, written(team));
     }
     static constexpr auto doSaveZoneID = request(SAVE_ZONE_ID, wire::CHARACTER_ZONE_ID);
     // Sent by itself now and then, so it does not count as something that the player does.
