@@ -88,15 +88,26 @@ std::string parseStringValues(std::string text, const TextValues& values, bool c
     return parseString(std::move(text));
 }
 
+std::string verbatim(std::string_view text) {
+    constexpr std::string_view MARKS = "^{}!*#";
+    std::string result;
+    for (const char c : escapeHtml(text))
+        if (MARKS.find(c) == MARKS.npos)
+            result += c;
+        else
+            result += fmt::format("&#{};", int(c));
+    return result;
+}
+
 std::string parseGuildInitials(const std::string& initials, bool color) {
     if (initials.empty())
         return {};
-    const std::string tag = "[" + escapeHtml(initials) + "]";
+    const std::string tag = "[" + verbatim(initials) + "]";
     return color ? parseString("{" + tag + "}") : tag;
 }
 
 std::string parseName(const std::string& name, const std::string& initials, bool color) {
-    return parseGuildInitials(initials, color) + (initials.empty() ? "" : " ") + escapeHtml(name);
+    return parseGuildInitials(initials, color) + (initials.empty() ? "" : " ") + verbatim(name);
 }
 
 std::string numberColor(const std::string& text) {

@@ -17,9 +17,15 @@ std::string parseString(std::string text, bool color = true);
 // An empty value leaves its placeholder as it is.
 std::string parseStringValues(std::string text, const TextValues& values, bool color = true);
 
+// Makes text that the game did not write (names, chat, anything typed) safe for a sentence or an HTML field: it shows
+// exactly as written, as markup of neither kind. Apply it once, after cutting and filtering. setText() needs none.
+//
+//   lang::UI_UNIGNORE_CONFIRM({Util::verbatim(name)})
+std::string verbatim(std::string_view text);
+
 // "[ABC]" in yellow or plain; nothing for a player without a guild.
 std::string parseGuildInitials(const std::string& initials, bool color = true);
-// A player's name behind the guild's initials. Neither can bring markup of its own.
+// A player's name behind the guild's initials. Both are made verbatim.
 std::string parseName(const std::string& name, const std::string& initials = {}, bool color = true);
 
 // Green, still to be converted.

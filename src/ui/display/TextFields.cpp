@@ -3,6 +3,7 @@
 #include "runtime/display/Button.h"
 #include "runtime/text/Utf.h"
 #include "ui/display/DisplayTree.h"
+#include "runtime/text/Markup.h"
 
 namespace Util {
 
@@ -36,7 +37,7 @@ void setButtonText(const Button& button, const std::string& text) {
         const std::vector<TextField*> fields = getChildrenByClass<TextField>(&button.drawing(state));
         if (fields.empty())
             continue;
-        fields.front()->setText(toUpper(text));
+        fields.front()->setText(toUpper(plainText(text)));
         fields.front()->shrink();
         generateTextStroke(*fields.front());
     }

@@ -3,6 +3,7 @@
 #include "../BookTest.h"
 #include "model/material/MaterialBook.h"
 #include "model/rarity/RarityBook.h"
+#include "runtime/text/Markup.h"
 
 using namespace Util;
 
@@ -46,7 +47,7 @@ TEST(Markup, Values) {
 
 TEST(Markup, NamesAndColours) {
     EXPECT_EQ(parseName("Ann", "ABC"), html("<y>[ABC]</> Ann"));
-    EXPECT_EQ(parseName("{Ann}", "<b>", false), "[&lt;b&gt;] {Ann}");
+    EXPECT_EQ(parseName("{Ann}", "<b>", false), "[&lt;b&gt;] &#123;Ann&#125;");
     EXPECT_EQ(parseName("<b>Ann"), "&lt;b&gt;Ann");
     EXPECT_EQ(colorString("x", 0x0000FF), "<font color='#FF'>x</font>");
     EXPECT_EQ(colorUint("FFE96A"), 0xFFE96Au);
@@ -74,4 +75,14 @@ TEST_F(MarkupTags, NameItemsAndRarities) {
     };
     for (const auto& [text, result] : cases)
         EXPECT_EQ(parseString(text), result) << text;
+}
+
+TEST_F(MarkupTags, OutsideTextShowsAsItWasWritten) {
+    read<RarityBook>("<rarity link='epic' name='epic'/>");
+    read<MaterialBook>("<material id='12' name='ore' rarity='epic'/>");
+    for (const std::string text : {"*epic*", "a^b", "{x}", "a!break!b", "!material!12!material!", "#value1##value2#",
+                                   "<font size='90'>big", "&lt;&#42;", "灯笼 100%"}) {
+        const std::string sentence = parseStringValues("#value1# ^and^ #value2#", {verbatim(text), parseName(text, text)});
+        EXPECT_EQ(plainText(parseString(sentence)), text + " and [" + text + "] " + text);
+    }
 }
