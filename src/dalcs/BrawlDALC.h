@@ -11,9 +11,9 @@ public:
     template <class Rules>
     static Ref<Request> doCreate(int brawlID, int tierID, int difficultyID, const Rules& rules) {
         return send(BrawlCommand::CREATE, written(rules)
-                                .put(wire::BRAWL_ID, brawlID)
-                                .put(wire::BRAWL_TIER_ID, tierID)
-                                .put(wire::BRAWL_TIER_DIFFICULTY_ID, difficultyID));
+                                              .put(wire::BRAWL_ID, brawlID)
+                                              .put(wire::BRAWL_TIER_ID, tierID)
+                                              .put(wire::BRAWL_TIER_DIFFICULTY_ID, difficultyID));
     }
     template <class Rules>
     static Ref<Request> doRules(const Rules& rules) {

@@ -1,6 +1,8 @@
 #include "extensions/InstanceExtension.h"
 
+#include "model/character/Character.h"
 #include "model/character/CharacterData.h"
+#include "model/character/Me.h"
 #include "model/fishing/FishingBook.h"
 #include "model/fishing/InstanceFishingData.h"
 #include "model/guild/GuildHallData.h"
@@ -17,6 +19,14 @@ InstanceExtension::InstanceExtension(const Message& entry)
 void InstanceExtension::doPlayerMovement(const GridTile& tile, double speedMult) {
     send(int(PLAYER_MOVEMENT),
          Message().put(INSTANCE_TILE_ID, tile.id).put(INSTANCE_SPEED_MULT, static_cast<float>(speedMult)));
+}
+
+// Fishing goes on only when these three come back. The server need not return the other requests to their sender.
+bool InstanceExtension::answers(int sent, const Message& message) const {
+    const auto action = InstanceAction(sent);
+    if (action != FISHING_CAST && action != FISHING_CATCHING && action != FISHING_CATCH)
+        return true;
+    return message.get(ACTION_TYPE, -1) == sent && message.get(CHARACTER_ID) == me().id();
 }
 
 void InstanceExtension::parse(int action, const Message& message) {

@@ -19,6 +19,7 @@ public:
     void doPlayerMovement(const GridTile& tile, double speedMult);
 
 private:
+    bool answers(int sent, const Message& message) const override;
     void parse(int action, const Message& message) override;
     void parsePlayer(InstancePlayer& player, InstanceAction action, const Message& message);
     void movePlayer(InstancePlayer& player, const Message& message);

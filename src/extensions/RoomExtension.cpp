@@ -17,10 +17,11 @@ void RoomExtension::created() {
 
 void RoomExtension::clear() {
     _cleared = true;
+    _timeout.stop();
     cancelCallbacks(this);
 }
 
-void RoomExtension::send(int action, Message message) {
+void RoomExtension::send(int action, Message message, bool wait) {
     if (_cleared)
         return;
     // Without its room the request would reach the zone, which knows nothing of it.
@@ -28,14 +29,22 @@ void RoomExtension::send(int action, Message message) {
     if (room == MessageConnection::NO_ROOM)
         return warn("The player is not in room " + std::to_string(_roomID));
     ServerExtension::send(message.put(ACTION_TYPE, action), room, _name);
-    ServerExtension::startTimeoutTimer();
+    if (!wait)
+        return;
+    _awaited = action;
+    _timeout.start();
+}
+
+bool RoomExtension::answers(int, const Message&) const {
+    return true;
 }
 
 void RoomExtension::onResponse(const ConnectionEvent& event) {
     const Message& message = event.message();
     if (event.name() != _name || message.get(SERVER_ROOM_ID) != _roomID || message.get(SERVER_ZONE_ID) != _zoneID)
         return;
-    ServerExtension::stopTimeoutTimer();
+    if (answers(_awaited, message))
+        _timeout.stop();
     if (message.has(ACTION_TYPE))
         parse(message.get(ACTION_TYPE), message);
 }

@@ -2,6 +2,7 @@
 // families.
 #pragma once
 
+#include "extensions/Timeout.h"
 #include "runtime/base/Object.h"
 #include "runtime/net/Message.h"
 
@@ -18,8 +19,10 @@ public:
 protected:
     void created() override;
 
-    // From now on the server has to answer in time, or the connection ends.
-    void send(int action, Message message = {});
+    // With `wait`, the room has to answer in time or the connection ends.
+    void send(int action, Message message = {}, bool wait = true);
+    // Whether `message` of this room ends the wait for the request `sent`. By default every message does.
+    virtual bool answers(int sent, const Message& message) const;
     virtual void parse(int action, const Message& message) = 0;
 
 private:
@@ -28,4 +31,7 @@ private:
     const std::string _name;
     const int _roomID, _zoneID;
     bool _cleared = false;
+    Timeout _timeout;
+    // The action of the last request that was sent with `wait`.
+    int _awaited = -1;
 };

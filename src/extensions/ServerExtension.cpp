@@ -20,21 +20,21 @@ struct Server : EventDispatcher {
     std::string instanceID;
     std::int64_t dayRemainder = 0;
     const Ref<Timer> day = make<Timer>(DAILY_THRESHOLD);
-    const Ref<Timer> timeout = make<Timer>(ServerExtension::TIMEOUT_MILLISECONDS, 1);
     // Without a length until a character has entered the game.
     const Ref<Timer> idle = make<Timer>(0, 1), idleDisconnect = make<Timer>(0, 1);
 
     void created() override {
         day->addEventListener(Timer::TIMER, this, &Server::onDayTimer);
-        timeout->addEventListener(Timer::TIMER, this, &Server::onNobodyThere);
         idle->addEventListener(Timer::TIMER, this, &Server::onIdle);
         idleDisconnect->addEventListener(Timer::TIMER, this, &Server::onNobodyThere);
         replaceClient();
     }
 
     void replaceClient() {
-        if (client)
+        if (client) {
             client->disconnect();
+            cancelCallbacks(client.get());
+        }
         client = make<MessageConnection>();
         client->addEventListener(ConnectionEvent::EXTENSION_RESPONSE, this, &Server::onResponse);
         client->addEventListener(ConnectionEvent::CONNECTION_LOST, this, &Server::onLost);
@@ -60,10 +60,7 @@ struct Server : EventDispatcher {
 
     void onResponse(const ConnectionEvent& event) {
         const int family = event.message().get(ServerConstants::DALC_ID, -1);
-        if (event.name() != ServerExtensions::SERVER_EXTENSION || family == -1)
-            return;
-        timeout->stop();
-        if (family >= 0 && family < FAMILY_COUNT)
+        if (event.name() == ServerExtensions::SERVER_EXTENSION && family >= 0 && family < FAMILY_COUNT)
             RequestFamily::of(Family(family)).parse(event.message());
     }
 };
@@ -136,14 +133,6 @@ void ServerExtension::setDate(std::int64_t date) {
 
 std::int64_t ServerExtension::getMillisecondsTillDayEnds() {
     return Util::DAY_MILLISECONDS - Util::localizeDate(ServerClock::now()) % Util::DAY_MILLISECONDS;
-}
-
-void ServerExtension::startTimeoutTimer() {
-    restart(*server()->timeout);
-}
-
-void ServerExtension::stopTimeoutTimer() {
-    server()->timeout->stop();
 }
 
 void ServerExtension::startIdleTimer(double milliseconds) {

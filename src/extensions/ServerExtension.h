@@ -11,6 +11,7 @@
 
 class ServerExtension {
 public:
+    // The length of every Timeout.
     static constexpr int TIMEOUT_MILLISECONDS = 30000;
 
     // Begins anew: without a connection, timers or listeners.
@@ -42,10 +43,6 @@ public:
     // Until midnight where the player is. Never 0.
     static std::int64_t getMillisecondsTillDayEnds();
     static double getSecondsTillDayEnds() { return double(getMillisecondsTillDayEnds()) / 1000; }
-
-    // Runs while the player waits for the server. Any message of a request family stops it.
-    static void startTimeoutTimer();
-    static void stopTimeoutTimer();
 
     // Started anew by whatever the player does. The length given first holds for the whole run.
     static void startIdleTimer(double milliseconds);

@@ -44,7 +44,7 @@ void Project::setCharacter(const Ref<Character>& character) {
     if (_character || !character)
         return;
     _character = character;
-    _idleCheck = make<IdleCheck>([this] { return _character->admin(); });
+    _idleCheck = make<IdleCheck>([this] { return _character->admin() || _character->moderator(); });
     _scenes = make<Scenes>(*this);
     setMe(character.get());
     startLoginParts();

@@ -29,9 +29,10 @@ public:
     // Logs in with the account of a platform.
     void doLoginPlatform(int userPlatform, const std::string& userID, const std::string& userName,
                          const std::string& userToken);
-    // What every login ends with: the record of the player's character.
-    void enter(const Message& answer);
-    // Also remembers the account for the next time.
+    // What every login ends with: the record of the player's character. Returns false, and changes nothing, for a
+    // record without a character.
+    bool enter(const Message& answer);
+    // Also remembers the account for the next time, or shows that the login has failed.
     void enter(const Message& answer, const std::string& email, const std::string& password);
     // The window that belongs to the platform.
     void showLoginWindow();

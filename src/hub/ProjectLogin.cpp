@@ -42,17 +42,25 @@ void Project::doLoginPlatform(int userPlatform, const std::string& userID, const
     ask(*this, UserDALC::doLoginPlatform(userPlatform, userID, userName, userToken),
         {.loading = lang::UI_LOGGING_IN(),
          .dim = DialogManager::hasPopup() ? 0.75 : GameBackground::BG_ALPHA,
-         .show = [this](const Message& answer) { enter(answer); },
+         .show =
+             [this](const Message& answer) {
+                 if (!enter(answer))
+                     onLoginRefused(ErrorCode::NONE);
+             },
          .failed = [this](int errorCode) { onLoginRefused(errorCode); }});
 }
 
-void Project::enter(const Message& answer) {
+bool Project::enter(const Message& answer) {
+    if (answer.get(wire::CHARACTER_ID) <= 0)
+        return false;
     DialogManager::clearDialogs({.removeLoading = false, .removeChat = false, .scrollOut = true});
     setCharacter(Character::fromMessage(answer));
+    return true;
 }
 
 void Project::enter(const Message& answer, const std::string& email, const std::string& password) {
-    enter(answer);
+    if (!enter(answer))
+        return showError(lang::UI_LOGGING_IN_ERROR());
     saveState().setEmail(email);
     saveState().setPassword(password);
 }

@@ -21,6 +21,16 @@
 
 void Scenes::created() {
     GameDALC::addEventListener(GameDALC::ENTER_INSTANCE, this, &Scenes::onEnterInstance);
+    DialogManager::DISPATCHER().addEventListener(Event::CHANGE, this, &Scenes::awaitFirstScene);
+    awaitFirstScene();
+}
+
+// The server may be waiting for the player's answer to a dialog.
+void Scenes::awaitFirstScene() {
+    if (_announced || DialogManager::hasPopup())
+        _firstScene.stop();
+    else
+        _firstScene.start();
 }
 
 Instance* Scenes::instance() const {
@@ -77,6 +87,8 @@ void Scenes::leave(Place place) {
 
 // A change that is cut short by another one happens at once, so none is ever lost.
 void Scenes::change(Place place, std::function<void()> change, const std::vector<Ref<Asset>>& assets) {
+    _announced = true;
+    _firstScene.stop();
     const auto toggle = [this, change = std::move(change)] {
         change();
         show();
@@ -113,6 +125,7 @@ void Scenes::show() {
 
 void Scenes::clear() {
     cancelCallbacks(this);
+    _firstScene.stop();
     for (int place = PLACES - 1; place >= 0; --place)
         discard(Place(place));
 }

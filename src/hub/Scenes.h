@@ -7,6 +7,7 @@
 #include <array>
 #include <functional>
 
+#include "extensions/Timeout.h"
 #include "runtime/base/Object.h"
 
 class Asset;
@@ -43,6 +44,7 @@ private:
     void created() override;
     void onEnterInstance(const DALCEvent& event);
     void refuse(int errorCode);
+    void awaitFirstScene();
 
     void change(Place place, std::function<void()> change, const std::vector<Ref<Asset>>& assets);
     void discard(Place place);
@@ -51,6 +53,9 @@ private:
     Project& _hub;
     std::array<Ref<GameScreen>, PLACES> _scenes;
     int _autoTravelType = -1;
+    // Runs from the login until the first scene is announced.
+    Timeout _firstScene;
+    bool _announced = false;
 };
 
 // The scenes of the logged-in game; null before the login and after the logout.

@@ -1,7 +1,6 @@
 #include "ui/dialog/LoadingWindow.h"
 
 #include "Main.h"
-#include "extensions/ServerExtension.h"
 #include "model/language/LanguageLink.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/display/GameDispatcher.h"
@@ -22,9 +21,9 @@ void LoadingWindow::setText(const std::string& text, bool timeout) {
     descTxt.setVisible(!text.empty());
     descTxt.setHtmlText(text);
     if (timeout)
-        ServerExtension::startTimeoutTimer();
+        _timeout.start();
     else
-        ServerExtension::stopTimeoutTimer();
+        _timeout.stop();
 }
 
 void LoadingWindow::fitScreen() {
@@ -37,7 +36,7 @@ void LoadingWindow::fitScreen() {
 }
 
 void LoadingWindow::remove() {
-    ServerExtension::stopTimeoutTimer();
+    _timeout.stop();
     cancelCallbacks(this);
     GameSprite::remove();
 }

@@ -1,7 +1,8 @@
-// The cover over everything while the game waits for an answer. It takes every press, and ends the connection when the
-// server keeps silent for too long. Only the dialog manager makes it.
+// The cover over everything while the game waits for an answer. It takes every press, and ends the connection when it
+// has stood for too long. Only the dialog manager makes it.
 #pragma once
 
+#include "extensions/Timeout.h"
 #include "runtime/text/TextField.h"
 #include "ui/game/GameSprite.h"
 
@@ -18,6 +19,7 @@ private:
 
     const double _bgAlpha;
     const bool _bgTween;
+    Timeout _timeout;
 
     TextField& nameTxt = part<TextField>("nameTxt");
     TextField& descTxt = part<TextField>("descTxt");

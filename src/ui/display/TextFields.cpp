@@ -1,9 +1,9 @@
 #include "ui/display/TextFields.h"
 
 #include "runtime/display/Button.h"
+#include "runtime/text/Markup.h"
 #include "runtime/text/Utf.h"
 #include "ui/display/DisplayTree.h"
-#include "runtime/text/Markup.h"
 
 namespace Util {
 

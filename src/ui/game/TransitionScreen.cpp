@@ -6,7 +6,6 @@
 #include <numeric>
 
 #include "Main.h"
-#include "extensions/ServerExtension.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "runtime/time/PropertyTween.h"
@@ -29,7 +28,10 @@ TransitionScreen::TransitionScreen(const Options& options, const std::string& ti
 
 void TransitionScreen::created() {
     GameMovieclip::created();
+    static Weak<TransitionScreen> latest;
+    _earlier = std::exchange(latest, this);
     gotoAndStop(1);
+    drawCover();
     loadingTxt.setHtmlText(lang::UI_LOADING());
     Util::resizeText(loadingTxt);
     loadingTxt.setVisible(false);
@@ -73,6 +75,8 @@ void TransitionScreen::onFrame(const GameEvent& event) {
 }
 
 void TransitionScreen::toggle() {
+    if (const Ref<TransitionScreen> earlier = std::exchange(_earlier, {}).get())
+        earlier->toggle();
     if (auto change = std::exchange(_options.onToggle, nullptr); change && _owner.holds())
         change();
 }
@@ -81,16 +85,16 @@ void TransitionScreen::remove() {
     if (!parent())
         return;
     cancelCallbacks(this);
-    if (std::exchange(_waiting, false))
-        ServerExtension::stopTimeoutTimer();
+    _timeout.stop();
     GameMovieclip::remove();
     toggle();
 }
 
 void TransitionScreen::awaitAssets() {
-    _waiting = true;
     Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &TransitionScreen::onFrame);
     for (const Ref<Asset>& asset : _options.assets) {
+        if (asset->loaded())
+            continue;
         asset->addEventListener(Event::CHANGE, this, &TransitionScreen::onProgress);
         asset->addEventListener(Event::COMPLETE, this, &TransitionScreen::onAssetComplete);
     }
@@ -103,7 +107,7 @@ void TransitionScreen::awaitAssets() {
 }
 
 void TransitionScreen::onProgress() {
-    ServerExtension::startTimeoutTimer();
+    _timeout.start();
     const std::vector<Ref<Asset>>& assets = _options.assets;
     const double sum = std::accumulate(assets.begin(), assets.end(), 0.0, [](double share, const Ref<Asset>& asset) {
         return share + (asset->loaded() ? 1 : asset->loadedPerc());
@@ -112,10 +116,15 @@ void TransitionScreen::onProgress() {
 }
 
 void TransitionScreen::onAssetComplete() {
-    if (!_waiting || !loaded())
-        return;
-    _waiting = false;
-    ServerExtension::stopTimeoutTimer();
+    // A loaded animation goes on sending events while it plays; they are no progress.
+    for (const Ref<Asset>& asset : _options.assets)
+        if (asset->loaded()) {
+            asset->removeEventListener(Event::CHANGE, this, &TransitionScreen::onProgress);
+            asset->removeEventListener(Event::COMPLETE, this, &TransitionScreen::onAssetComplete);
+        }
+    if (!loaded())
+        return onProgress();
+    _timeout.stop();
     for (TextField* text : {&loadingTxt, &percTxt}) {
         PropertyTween::stop(text);
         PropertyTween::to(text, 0.5, {.alpha = 0});

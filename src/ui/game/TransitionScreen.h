@@ -7,6 +7,7 @@
 #include <functional>
 #include <vector>
 
+#include "extensions/Timeout.h"
 #include "runtime/display/Shape.h"
 #include "runtime/text/TextField.h"
 #include "ui/game/GameMovieclip.h"
@@ -19,8 +20,8 @@ public:
     struct Options {
         // Without it neither call is made any more.
         Object* owner;
-        // Changes the scene, once, when nothing of it can be seen. It happens even if another scene cuts the transition
-        // short.
+        // Changes the scene, once, when nothing of it can be seen. Changes happen in the order in which their
+        // transitions began, even if the art of one is still missing or it is cut short.
         std::function<void()> onToggle = {};
         // The screen has gone, and the player sees the new scene.
         std::function<void()> onComplete = {};
@@ -49,7 +50,11 @@ private:
     Options _options;
     // How many frames are due.
     double _frames = 0;
-    bool _toggled = false, _waiting = false;
+    bool _toggled = false;
+    // Runs while art is awaited.
+    Timeout _timeout;
+    // The transition that began before this one.
+    Weak<TransitionScreen> _earlier;
 
     Shape& cover = part<Shape>("cover");
     TextField& loadingTxt = part<TextField>("loadingTxt");

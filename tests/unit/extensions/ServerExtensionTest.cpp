@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "dalcs/GameDALC.h"
+#include "extensions/Timeout.h"
 #include "model/date/ServerClock.h"
 #include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
@@ -121,18 +122,23 @@ TEST_F(ServerExtensionTest, ForgetsRequestsWithTheConnectionAndTellsItsEndOnce) 
 }
 
 TEST_F(ServerExtensionTest, EndsWhenTheServerFallsSilent) {
-    ServerExtension::startTimeoutTimer();
+    Timeout unanswered, answered, leftOver;
+    unanswered.start();
     pass(20000);
-    ServerExtension::startTimeoutTimer();
+    unanswered.start();
+    answered.start();
     pass(20000);
-    says("{act0: 0}");
+    leftOver.start();
+    // Neither a push nor the end of another wait stops it.
+    says("{dal0: 18, act0: 0}");
+    answered.stop();
     EXPECT_EQ(game->log, "");
     pass(10000);
     EXPECT_EQ(game->log, "closed ");
 
     ASSERT_TRUE(server->enter());
-    ServerExtension::startTimeoutTimer();
-    says("{dal0: 18, act0: 0}");
+    answered.start();
+    answered.stop();
     pass(30000);
     EXPECT_EQ(game->log, "closed ");
 }

@@ -82,7 +82,8 @@ TEST_F(MarkupTags, OutsideTextShowsAsItWasWritten) {
     read<MaterialBook>("<material id='12' name='ore' rarity='epic'/>");
     for (const std::string text : {"*epic*", "a^b", "{x}", "a!break!b", "!material!12!material!", "#value1##value2#",
                                    "<font size='90'>big", "&lt;&#42;", "灯笼 100%"}) {
-        const std::string sentence = parseStringValues("#value1# ^and^ #value2#", {verbatim(text), parseName(text, text)});
+        const std::string sentence =
+            parseStringValues("#value1# ^and^ #value2#", {verbatim(text), parseName(text, text)});
         EXPECT_EQ(plainText(parseString(sentence)), text + " and [" + text + "] " + text);
     }
 }

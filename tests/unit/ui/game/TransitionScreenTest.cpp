@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Main.h"
+#include "extensions/ServerExtension.h"
 #include "runtime/platform/Application.h"
 #include "ui/assets/ImageAsset.h"
 #include "ui/dialog/DialogManager.h"
@@ -59,6 +60,28 @@ TEST_F(TransitionTest, AwaitsWhatTheSceneNeeds) {
     EXPECT_EQ(heard(), "scene ");
     application.step(300);
     EXPECT_EQ(heard(), "seen ");
+}
+
+TEST_F(TransitionTest, StopsWatchingTheArtOnceItHasCome) {
+    ServerExtension::DISPATCHER().on(ServerEvent::CLOSE, hub.get(), [this] { log += "closed "; });
+    const Ref<Slow> animation = make<Slow>();
+    auto screen = show({animation});
+    application.step(1000);
+    animation->complete();
+    animation->dispatchEvent(Event::CHANGE);
+    application.step(31000);
+    EXPECT_EQ(heard(), "scene seen ");
+}
+
+TEST_F(TransitionTest, AChangeWithLateArtIsNotOvertaken) {
+    const Ref<Slow> late = make<Slow>();
+    DialogManager::showTransition(make<TransitionScreen>(
+        TransitionScreen::Options{.owner = hub.get(), .onToggle = [this] { log += "hall "; }, .assets = {late}}));
+    show();
+    application.step(1000);
+    late->complete();
+    application.step(1000);
+    EXPECT_EQ(heard(), "hall scene covered ");
 }
 
 TEST_F(TransitionTest, ACutTransitionStillChangesTheSceneForWhoeverIsThere) {
