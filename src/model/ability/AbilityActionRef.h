@@ -1,25 +1,37 @@
 // One blow, shot or cure of an ability.
 #pragma once
 
-#include "model/xml/XMLReader.h"
+#include "model/battle/BattleProjectileRef.h"
 
 struct AbilityActionRef {
-    explicit AbilityActionRef(const XMLReader& action)
-        : value(action["value"].real()),
-          spread(action["spread"].real(0.1)),
-          random(action["random"].integer()),
-          pierce(action["pierce"].integer()),
-          bounces(action["bounces"].integer()) {}
+    static constexpr double VALUE_DIVIDER = 100, DEFAULT_DURATION = 0.05;
 
+    AbilityActionRef(int id, const XMLReader& action);
+
+    // Counts through the actions of all abilities. The server names actions by it.
+    int id;
     // How much it deals at a power: hundredths of a point for each point of power; below 0 it cures.
     double value;
     // How far chance can move that, as a fraction of it.
     double spread;
     // Targets that chance picks, targets behind the first, and targets that it jumps on to.
     int random, pierce, bounces;
+    // The pause after a change of health, in seconds.
+    double duration;
+    // Whether the performer plays the ability's animation again before the projectile leaves.
+    bool animate;
+    // Null if nothing flies.
+    Ref<BattleProjectileRef> projectileRef;
+    // The equipment type whose art the projectile starts from.
+    int projectileSource;
+    Point projectileOffset;
+    // On the performer when the action begins, and on the target when it lands. Both may be null.
+    Ref<ParticleRef> effectStart, effectEnd;
 
     // The least and the most that it deals.
     Point getValueRange(int power, double mult) const;
     // The same for texts: whole numbers without a sign, the smaller one first.
     Point getTotalValueRange(int power, double mult) const;
+    // Fetches the art of its projectile and effects ahead of their first use.
+    void loadAssets() const;
 };

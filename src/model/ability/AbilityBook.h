@@ -10,4 +10,10 @@ public:
 
     // Names are compared exactly. Empty, with a warning, for a name that no list has; without a name just empty.
     static Abilities lookupAbilities(const std::string& name);
+    // One entry for each id; null for an unknown one.
+    static Abilities lookupIDs(const std::vector<int>& ids);
+    // Null for an unknown id. The action is valid as long as its ability: until the next login.
+    static const AbilityActionRef* lookupAction(int id);
+    static Ref<AbilityPositionRef> lookupPositionLink(std::string_view link);
+    static int getFirstActionID(int abilityID);
 };

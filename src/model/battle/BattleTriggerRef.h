@@ -9,4 +9,7 @@ struct BattleTriggerRef {
     // In percent.
     double perc;
     Abilities abilities;
+
+    // Fetches the art of all its abilities ahead of their first use.
+    void loadAssets() const;
 };

@@ -3,6 +3,7 @@
 #include "model/ability/AbilityBook.h"
 #include "model/achievement/AchievementBook.h"
 #include "model/bait/BaitBook.h"
+#include "model/battle/BattleBook.h"
 #include "model/bobber/BobberBook.h"
 #include "model/consumable/ConsumableBook.h"
 #include "model/craft/CraftBook.h"
@@ -60,7 +61,7 @@ constexpr BookEntry BOOKS[] = {
     {"LanguageBook", LanguageBook::init},
     {"MusicBook", MusicBook::init},
     {"SoundBook", SoundBook::init},
-    {"BattleBook"},
+    {"BattleBook", BattleBook::init},
     {"FilterBook", FilterBook::init},
     {"RarityBook", RarityBook::init},
     {"ProbabilityBook", ProbabilityBook::init},
