@@ -43,6 +43,8 @@ function(add_linked name main)
     add_executable(${name} ${main})
     target_link_libraries(${name} PRIVATE ${ARGN})
     add_dependencies(${name} art)
+    # The world's features register themselves, so nothing refers to some of its files.
+    set_target_properties(${name} PROPERTIES LINK_LIBRARY_OVERRIDE_world WHOLE_ARCHIVE)
     set_target_properties(${name} PROPERTIES LINK_DEPENDS ${packed})
 endfunction()
 
@@ -59,6 +61,7 @@ add_program(localworld localworld/main.cpp world)
 file(GLOB player CONFIGURE_DEPENDS tools/player/*.cpp)
 add_library(player STATIC ${player})
 target_link_libraries(player PUBLIC game world)
+target_precompile_headers(player REUSE_FROM game)
 
 file(GLOB tools CONFIGURE_DEPENDS tools/*.cpp)
 list(REMOVE_ITEM tools ${CMAKE_SOURCE_DIR}/tools/packart.cpp ${CMAKE_SOURCE_DIR}/tools/packclip.cpp)

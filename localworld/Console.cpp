@@ -4,6 +4,7 @@
 
 #include <sstream>
 
+#include "localworld/Dates.h"
 #include "localworld/LocalWorld.h"
 #include "localworld/game/GameServer.h"
 #include "runtime/net/MessageText.h"
@@ -12,106 +13,107 @@ using namespace world;
 
 namespace {
 
-using Action = std::string (*)(LocalWorld& world, std::istream& words);
-
-std::string rest(std::istream& words) {
-    std::string text;
-    std::getline(words >> std::ws, text);
-    return text;
-}
-
 // Reads values such as {cha1: 7}; none at all count as an empty message.
-std::optional<Message> values(std::istream& words) {
-    const std::string text = rest(words);
+std::optional<Message> readValues(std::istream& words) {
+    const std::string text = readRest(words);
     return text.empty() ? Message() : messageFromText(text);
 }
 
-std::string players(LocalWorld& world, std::istream&) {
+std::string players(GameServer& server, std::istream&) {
     std::string list;
-    for (const auto& player : world.game().players())
+    for (const auto& player : server.players())
         list += fmt::format("{} {}{}\n", player->id(), player->name(), player->online() ? ", online" : "");
     return list;
 }
 
-std::string show(LocalWorld& world, std::istream& words) {
-    const Player* player = world.game().find(rest(words));
-    return player ? toText(player->values) + "\n" : "nobody has this name\n";
+std::string show(GameServer& server, std::istream& words) {
+    return toText(readPlayer(server, words).values) + "\n";
 }
 
-std::string push(LocalWorld& world, std::istream& words) {
+std::string push(GameServer& server, std::istream& words) {
     int family = -1, command = -1;
     words >> family >> command;
-    const std::optional<Message> message = values(words);
+    const std::optional<Message> message = readValues(words);
     if (!words.eof() || !message || family < 0 || family >= FAMILY_COUNT || command < 0)
         return "push FAMILY COMMAND {values}\n";
-    world.game().tellAll(Family(family), command, *message);
+    server.tellAll(Family(family), command, *message);
     return "";
 }
 
-std::string set(LocalWorld& world, std::istream& words) {
-    int id = 0;
-    words >> id;
-    const std::optional<Message> message = values(words);
-    Player* player = world.game().find(id);
-    if (!player || !message)
+std::string set(GameServer& server, std::istream& words) {
+    Player& player = readPlayer(server, words);
+    const std::optional<Message> message = readValues(words);
+    if (!message)
         return "set PLAYER {values}, seen at the next login\n";
-    player->values.add(*message);
+    player.values.add(*message);
     return "";
+}
+
+std::string moveClock(GameServer& server, std::istream& words) {
+    setClockLead(clockLead() + std::max<std::int64_t>(0, secondsOf(readRest(words))));
+    Feature::run(&Feature::Hooks::tick, server);
+    return dateFromNow() + "\n";
 }
 
 template <Fault::Kind KIND>
-std::string fault(LocalWorld& world, std::istream& words) {
+std::string fault(GameServer& server, std::istream& words) {
     std::string place;
     int value = 0;
     words >> place >> value;
-    world.faults().set(place == "all" ? "" : place, {KIND, value});
+    server.faults().set(place == "all" ? "" : place, {KIND, value});
     return "";
 }
 
-std::string clear(LocalWorld& world, std::istream&) {
-    world.faults().clear();
+std::string clear(GameServer& server, std::istream&) {
+    server.faults().clear();
     return "";
 }
 
-std::string hangUp(LocalWorld& world, std::istream&) {
-    world.game().hangUp();
+std::string hangUp(GameServer& server, std::istream&) {
+    server.hangUp();
     return "";
 }
 
-std::string tables(LocalWorld& world, std::istream& words) {
-    world.game().archiveAtOnce = rest(words) != "later";
+std::string tables(GameServer& server, std::istream& words) {
+    server.archiveAtOnce = readRest(words) != "later";
     return "";
 }
 
-const struct {
-    std::string name;
-    Action action;
-    const char *values, *help;
-} COMMANDS[] = {
-    {"players", players, "", "everybody, with their numbers"},
-    {"show", show, "NAME", "all that a player's client is told"},
-    {"set", set, "PLAYER {cha9: 500}", "changes it, from the next login on"},
-    {"push", push, "FAMILY COMMAND {cha1: 7}", "tells it to everybody who is here"},
-    {"delay", fault<Fault::DELAY>, "PLACE MILLISECONDS", "answers late"},
-    {"refuse", fault<Fault::REFUSE>, "PLACE ERROR", "answers with an error"},
-    {"drop", fault<Fault::DROP>, "PLACE", "doesn't answer"},
-    {"garble", fault<Fault::GARBLE>, "PLACE", "answers with nonsense"},
-    {"clear", clear, "", "all is well again"},
-    {"hangup", hangUp, "", "ends every connection"},
-    {"tables", tables, "now|later", "sends the tables with the login, or when asked"},
-};
+std::vector<ConsoleCommand> allCommands() {
+    std::vector<ConsoleCommand> commands = {
+        {"players", "", "lists everybody, with their ids", players},
+        {"show", "PLAYER", "prints a player's values", show},
+        {"set", "PLAYER {cha9: 500}", "changes them, from the next login on", set},
+        {"push", "FAMILY COMMAND {cha1: 7}", "sends a message to all clients", push},
+        {"clock", "90s|5m|2h|1d", "moves the clock on; clients learn it when they connect", moveClock},
+        {"delay", "PLACE MILLISECONDS", "answers late", fault<Fault::DELAY>},
+        {"refuse", "PLACE ERROR", "answers with an error", fault<Fault::REFUSE>},
+        {"drop", "PLACE", "doesn't answer", fault<Fault::DROP>},
+        {"garble", "PLACE", "answers with nonsense", fault<Fault::GARBLE>},
+        {"clear", "", "removes all faults", clear},
+        {"hangup", "", "ends every connection", hangUp},
+        {"tables", "now|later", "sends the tables with the login, or when asked", tables},
+    };
+    for (const Feature::Hooks& feature : Feature::all())
+        commands.insert(commands.end(), feature.commands.begin(), feature.commands.end());
+    return commands;
+}
 
 }  // namespace
 
-std::string Console::execute(const std::string& line) {
+std::string Console::execute(const std::string& line) try {
     std::istringstream words(line);
-    std::string name;
+    std::string name, help;
     words >> name;
-    for (const auto& command : COMMANDS)
+    for (const ConsoleCommand& command : allCommands()) {
         if (command.name == name)
-            return command.action(_world, words);
-    std::string help;
-    for (const auto& command : COMMANDS)
-        help += fmt::format("{:<8}{:<26}{}\n", command.name, command.values, command.help);
-    return help + "A place is a request family (4), a command of it (4.1), a served file or folder, or all.\n";
+            return command.run(_world.game(), words);
+        help += fmt::format("{:<11} {:<25} {}\n", command.name, command.arguments, command.help);
+    }
+    return help +
+           "A PLAYER is a name, an id, or me. A PLACE is a request family (4), one of its commands (4.1), room, a\n"
+           "room's action (room.2), a served file or folder, or all.\n";
+} catch (const Refusal& refusal) {
+    return refusal.code == ErrorCode::PLAYER_DOESNT_EXIST ? "There is no such player.\n"
+                                                          : fmt::format("Refused with error {}.\n", refusal.code);
 }

@@ -4,8 +4,31 @@
 
 #include "runtime/time/RunClock.h"
 
+namespace {
+
+std::int64_t lead = 0;
+
+}  // namespace
+
 std::time_t now() {
-    return RunClock::wallTime() / 1000;
+    return nowMilliseconds() / 1000;
+}
+
+std::int64_t nowMilliseconds() {
+    return RunClock::wallTime() + 1000 * lead;
+}
+
+std::int64_t clockLead() {
+    return lead;
+}
+
+void setClockLead(std::int64_t seconds) {
+    lead = seconds;
+}
+
+std::int64_t secondsOf(const std::string& span) {
+    const std::int64_t unit = span.ends_with('d') ? 86400 : span.ends_with('h') ? 3600 : span.ends_with('m') ? 60 : 1;
+    return std::atoi(span.c_str()) * unit;
 }
 
 std::string dateText(std::time_t date) {

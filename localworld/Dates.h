@@ -1,11 +1,19 @@
-// Dates as the client reads them.
+// The world's clock, and dates as the client reads them.
 #pragma once
 
+#include <cstdint>
 #include <ctime>
 #include <string>
 
-// On the run clock.
+// The world's time since 1970, in seconds and in milliseconds: the wall clock, plus what the world has been moved on.
+// Everything that is saved or falls due uses this clock.
 std::time_t now();
+std::int64_t nowMilliseconds();
+// How far the world is ahead of the wall clock, in seconds. Clients learn the time when they connect.
+std::int64_t clockLead();
+void setClockLead(std::int64_t seconds);
+// The seconds of a text such as "90s", "-5m", "2h" or "1d".
+std::int64_t secondsOf(const std::string& span);
 
 std::string dateText(std::time_t date);
 // Some seconds from now, or ago.

@@ -8,7 +8,7 @@
 
 struct Fault {
     enum Kind {
-        DELAY,   // the answer comes `value` milliseconds late
+        DELAY,   // the answer comes `value` milliseconds late, and later messages wait for it
         REFUSE,  // the answer is the error `value`
         DROP,    // a request gets no answer, a download ends in the middle
         GARBLE   // the answer makes no sense
@@ -19,7 +19,8 @@ struct Fault {
 
 class Faults {
 public:
-    // To a request family ("4"), one of its commands ("4.1"), a served file or folder ("content/audio"), or all ("").
+    // For the answers and pushes of a request family ("4") or of one command ("4.1"), the messages of rooms ("room") or
+    // of one room action ("room.2"), a served file or folder ("content/audio"), or everything ("").
     void set(const std::string& where, Fault fault);
     void clear();
 

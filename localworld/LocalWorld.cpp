@@ -5,6 +5,8 @@
 #include <pugixml.hpp>
 #include <vector>
 
+#include "localworld/Dates.h"
+#include "localworld/SaveFile.h"
 #include "localworld/WebServer.h"
 #include "localworld/game/GameServer.h"
 #include "runtime/platform/Package.h"
@@ -31,14 +33,50 @@ std::string mobileVersionFile() {
     return fmt::format("<versions><version id=\"{}\" platforms=\"android,ios\" register=\"0\"/></versions>\n", version);
 }
 
+// The content of the save file.
+struct SavedWorld {
+    void keep(world::Archive& archive) { archive("clockLead", clockLead)("game", game); }
+
+    std::int64_t clockLead = 0;
+    std::string game;
+};
+
 }  // namespace
 
 LocalWorld::LocalWorld(Tables tables) : _tables(std::move(tables)) {}
 
-LocalWorld::~LocalWorld() = default;
+LocalWorld::~LocalWorld() {
+    stop();
+}
+
+void LocalWorld::load(const Options& options) {
+    SavedWorld saved;
+    if (!options.file.empty()) {
+        _file = std::make_unique<SaveFile>(options.file);
+        if (options.afresh)
+            _file->setAside("old");
+        world::Archive::unpack(_file->read(), saved);
+    }
+    setClockLead(saved.clockLead);
+    _tables.setStart(now());
+    _game = std::make_unique<world::GameServer>(_tables, _faults, options.seed, saved.game);
+}
+
+void LocalWorld::save() {
+    if (_file)
+        _file->write(world::Archive::pack(SavedWorld{clockLead(), world::Archive::pack(*_game)}));
+}
+
+bool LocalWorld::delaysDownload() const {
+    return _web && _web->delaying();
+}
 
 void LocalWorld::start() {
-    _game = std::make_unique<world::GameServer>(_tables, _faults);
+    start({});
+}
+
+void LocalWorld::start(const Options& options) {
+    load(options);
     _web = std::make_unique<WebServer>(_faults, packageFolder().parent_path() / "content");
 
     std::string servers;
@@ -64,8 +102,14 @@ void LocalWorld::start() {
 }
 
 void LocalWorld::stop() {
+    if (!_game)
+        return;
     _web.reset();
+    _game->hangUp();
+    save();
+    _file.reset();
     _game.reset();
+    setClockLead(0);
 }
 
 std::map<std::string, std::string> LocalWorld::startParameters() const {

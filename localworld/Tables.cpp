@@ -23,19 +23,6 @@ std::vector<std::filesystem::path> xmlFiles(const std::filesystem::path& folder)
     return files;
 }
 
-int secondsOf(char unit) {
-    switch (unit) {
-        case 'd':
-            return 86400;
-        case 'h':
-            return 3600;
-        case 'm':
-            return 60;
-        default:
-            return 1;
-    }
-}
-
 }  // namespace
 
 Tables::Tables(std::filesystem::path folder, std::time_t start) : _folder(std::move(folder)), _start(start) {}
@@ -80,8 +67,7 @@ std::string Tables::language(const std::string& code) const {
 std::string Tables::withDates(std::string document) const {
     for (std::size_t at = 0; (at = document.find("\"@", at)) != document.npos; ++at) {
         const std::size_t end = document.find('"', at + 1);
-        const long distance = std::strtol(document.c_str() + at + 2, nullptr, 10);
-        const std::time_t date = _start + distance * secondsOf(document[end - 1]);
+        const std::time_t date = _start + secondsOf(document.substr(at + 2, end - at - 2));
         document.replace(at + 1, end - at - 1, dateText(date));
     }
     return document;

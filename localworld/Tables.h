@@ -17,6 +17,9 @@ public:
     // Beside the program.
     static std::filesystem::path standardFolder();
 
+    // Sets the moment from which the dates count.
+    void setStart(std::time_t start) { _start = start; }
+
     // Every document by its name.
     std::map<std::string, std::string> documents() const;
     // The table of texts for a language's code; the first language for one that the world doesn't speak.
@@ -26,5 +29,5 @@ private:
     std::string withDates(std::string document) const;
 
     const std::filesystem::path _folder;
-    const std::time_t _start;
+    std::time_t _start;
 };

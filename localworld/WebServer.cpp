@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 #include <httplib.h>
 
+#include <atomic>
 #include <chrono>
 #include <condition_variable>
 #include <map>
@@ -28,6 +29,7 @@ struct WebServer::Service {
     // Ends the waiting of late answers.
     std::condition_variable changed;
     bool stopping = false;
+    std::atomic<int> delayed = 0;
 };
 
 WebServer::WebServer(const Faults& faults, const std::filesystem::path& content)
@@ -70,6 +72,10 @@ void WebServer::setForm(const std::string& path, Form form) {
     _service->forms[path] = std::move(form);
 }
 
+bool WebServer::delaying() const {
+    return _service->delayed > 0;
+}
+
 std::optional<std::string> WebServer::Service::post(const std::string& path, const std::string& data) {
     Form form;
     {
@@ -100,7 +106,9 @@ void WebServer::Service::answer(const std::string& path, std::optional<std::stri
     const std::optional<Fault> fault = faults.at(path);
     if (fault && fault->kind == Fault::DELAY) {
         std::unique_lock lock(mutex);
+        ++delayed;
         changed.wait_for(lock, std::chrono::milliseconds(fault->value), [this] { return stopping; });
+        --delayed;
     }
     if (fault && fault->kind == Fault::GARBLE)
         for (char& letter : *text)

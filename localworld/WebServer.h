@@ -22,6 +22,8 @@ public:
     // Who takes the posts to an address: the field "data" of the form. Called on any thread, until this server ends.
     using Form = std::function<std::string(const std::string& data)>;
     void setForm(const std::string& path, Form form);
+    // Whether a DELAY fault is holding back an answer at this moment.
+    bool delaying() const;
 
 private:
     struct Service;

@@ -4,6 +4,8 @@
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
+#include "localworld/game/GameServer.h"
+
 namespace world {
 
 namespace {
@@ -22,17 +24,17 @@ std::string hashed(const std::string& password, const std::string& salt) {
 
 Player* Accounts::platformPlayer(int platform, const std::string& user) const {
     const auto found = _platforms.find({platform, user});
-    return found == _platforms.end() ? nullptr : found->second;
+    return found == _platforms.end() ? nullptr : _server.find(found->second);
 }
 
 void Accounts::addPlatform(int platform, const std::string& user, Player& player) {
-    _platforms[{platform, user}] = &player;
+    _platforms[{platform, user}] = player.id();
 }
 
 void Accounts::addEmail(const std::string& email, const std::string& password, Player& player) {
     std::string salt(LENGTH, '\0');
     RAND_bytes(reinterpret_cast<unsigned char*>(salt.data()), LENGTH);
-    _emails[email] = {salt, hashed(password, salt), &player};
+    _emails[email] = {salt, hashed(password, salt), player.id()};
 }
 
 Player* Accounts::emailPlayer(const std::string& email, const std::string& password) const {
@@ -40,7 +42,9 @@ Player* Accounts::emailPlayer(const std::string& email, const std::string& passw
     if (found == _emails.end())
         return nullptr;
     const std::string hash = hashed(password, found->second.salt);
-    return CRYPTO_memcmp(hash.data(), found->second.hash.data(), LENGTH) == 0 ? found->second.player : nullptr;
+    const std::string& kept = found->second.hash;
+    const bool right = kept.size() == LENGTH && CRYPTO_memcmp(hash.data(), kept.data(), LENGTH) == 0;
+    return right ? _server.find(found->second.player) : nullptr;
 }
 
 }  // namespace world

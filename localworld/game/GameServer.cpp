@@ -13,8 +13,6 @@
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Compression.h"
-#include "runtime/time/RunClock.h"
-#include "runtime/time/Timer.h"
 
 namespace world {
 
@@ -38,29 +36,23 @@ private:
     const Ref<MessageListener> _listener = make<MessageListener>();
 };
 
-namespace {
-
-// Each value becomes one of another type.
-Message garbled(const Message& message) {
-    Message nonsense;
-    for (const Message::Field& field : message.fields())
-        if (field.as<std::string>())
-            nonsense.put(IntKey(field.code), -7);
-        else
-            nonsense.put(StringKey(field.code), "?");
-    return nonsense;
-}
-
-}  // namespace
-
-GameServer::GameServer(const Tables& tables, const Faults& faults) : _tables(tables), _faults(faults), _rules(tables) {
-    settle(*this);
+GameServer::GameServer(const Tables& tables, Faults& faults, unsigned seed, const std::string& saved)
+    : _tables(tables),
+      _faults(faults),
+      _rules(tables) {
+    if (seed != 0)
+        _random.seed(seed);
+    if (saved.empty())
+        settle(*this);
+    else
+        Archive::unpack(saved, *this);
 }
 
 GameServer::~GameServer() {
     for (const Ref<Gate>& gate : _gates)
         cancelCallbacks(gate.get());
     hangUp();
+    clearStates();
 }
 
 void GameServer::hangUp() {
@@ -146,12 +138,13 @@ void GameServer::leave(Session& session) {
     Player* player = session.player();
     if (!player)
         return;
+    Feature::run(&Feature::Hooks::logout, *this, *player);
     if (player->fight)
         Ref<Fight>(player->fight)->leave(*player, false);
     if (player->room)
         Ref<Room>(player->room)->leave(*player);
     player->session = nullptr;
-    player->lastSeen = RunClock::now();
+    player->lastSeen = nowMilliseconds();
     session.setPlayer(nullptr);
 }
 
@@ -175,6 +168,7 @@ void GameServer::answer(Session& session, const Message& request) {
         return warn("there is no request " + place);
     const std::optional<Fault> fault = _faults.at(place);
     _payments.deliver(*this);
+    Feature::run(&Feature::Hooks::tick, *this);
     Message answer;
     try {
         if (fault && fault->kind == Fault::REFUSE)
@@ -186,19 +180,9 @@ void GameServer::answer(Session& session, const Message& request) {
         answer = refusal.values;
         answer.put(ERROR_CODE, refusal.code);
     }
-    send(session, Family(family), number, answer, fault);
+    session.send(Family(family), number, answer);
     if (const Player* player = session.player(); player && player->room)
         player->room->onChanged(*player);
-}
-
-void GameServer::send(Session& session, Family family, int number, const Message& answer,
-                      const std::optional<Fault>& fault) {
-    if (fault && fault->kind == Fault::DROP)
-        return;
-    if (fault && fault->kind == Fault::DELAY)
-        Timers::after(fault->value, &session, [=, &session] { session.send(family, number, answer); });
-    else
-        session.send(family, number, fault && fault->kind == Fault::GARBLE ? garbled(answer) : answer);
 }
 
 }  // namespace world

@@ -1,6 +1,7 @@
 // The game itself: who exists, who is connected, and what becomes of their requests.
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <random>
@@ -10,6 +11,7 @@
 #include "localworld/Faults.h"
 #include "localworld/game/Accounts.h"
 #include "localworld/game/Brawl.h"
+#include "localworld/game/Feature.h"
 #include "localworld/game/Guild.h"
 #include "localworld/game/Payments.h"
 #include "localworld/game/Player.h"
@@ -23,15 +25,19 @@ namespace world {
 
 class TownRoom;
 
-class GameServer {
+class GameServer : public StateHolder {
 public:
-    GameServer(const Tables& tables, const Faults& faults);
+    // `saved` is an earlier server, packed by Archive; without it a new world is settled.
+    GameServer(const Tables& tables, Faults& faults, unsigned seed = 0, const std::string& saved = {});
     ~GameServer();
+
+    void keep(Archive& archive);
 
     // Opens a part of the world, and gives the port on which it listens.
     int open(const std::string& instance);
 
     const Rules& rules() const { return _rules; }
+    Faults& faults() const { return _faults; }
     Accounts& accounts() { return _accounts; }
     Payments& payments() { return _payments; }
     const std::vector<std::unique_ptr<Player>>& players() const { return _players; }
@@ -62,9 +68,11 @@ public:
     // Lets somebody play. Elsewhere he is logged out.
     void enter(Session& session, Player& player);
     void leave(Session& session);
-    Message loginRecord(Player& player) const;
+    Message loginRecord(Player& player);
+    // For tests: called just before a login record is made.
+    std::function<void(Player&)> beforeLogin;
 
-    // From 0 to below the count; the same numbers at every start.
+    // From 0 to below the count; the same numbers for the same seed.
     int random(int count) const { return count > 0 ? int(_random() % unsigned(count)) : 0; }
 
     // Everybody by his level, as leaderboards show it.
@@ -90,12 +98,10 @@ public:
 private:
     class Gate;
 
-    void send(Session& session, Family family, int number, const Message& answer, const std::optional<Fault>& fault);
-
     const Tables& _tables;
-    const Faults& _faults;
+    Faults& _faults;
     const Rules _rules;
-    Accounts _accounts;
+    Accounts _accounts{*this};
     Payments _payments{_rules};
     std::vector<std::unique_ptr<Player>> _players;
     std::vector<Ref<Gate>> _gates;

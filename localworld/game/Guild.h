@@ -5,10 +5,11 @@
 #include <set>
 
 #include "localworld/game/Request.h"
+#include "localworld/game/StateHolder.h"
 
 namespace world {
 
-class Guild {
+class Guild : public StateHolder {
 public:
     // The lower the higher.
     enum Rank { LEADER, OFFICER, MEMBER, RECRUIT, RANKS };
@@ -35,6 +36,8 @@ public:
     const Message& details() const { return values; }
     // How its hall looks.
     Message hall() const;
+
+    void keep(Archive& archive);
 
     Message values;
     std::map<int, int> ranks;  // by the members' ids

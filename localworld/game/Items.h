@@ -1,6 +1,7 @@
 // Stacks of items as they travel, and what the tables say of items.
 #pragma once
 
+#include "localworld/game/Archive.h"
 #include "server/ServerConstants.h"
 
 namespace world {
@@ -29,6 +30,7 @@ struct Item {
     int type = 0;
     int quantity = 1;
 
+    Item() = default;
     Item(int itemId, int itemType, int itemQuantity = 1) : id(itemId), type(itemType), quantity(itemQuantity) {}
     explicit Item(const Message& message)
         : Item(message.get(ServerConstants::ITEM_ID), message.get(ServerConstants::ITEM_TYPE),
@@ -39,6 +41,7 @@ struct Item {
             .put(ServerConstants::ITEM_QTY, quantity);
     }
     bool is(const Item& other) const { return id == other.id && type == other.type; }
+    void keep(Archive& archive) { archive("id", id)("type", type)("quantity", quantity); }
 };
 
 using Items = std::vector<Item>;

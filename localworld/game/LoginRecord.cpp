@@ -93,14 +93,18 @@ Message startRecord(int id) {
         .put(MONTHCARDS, {});
 }
 
-Message GameServer::loginRecord(Player& player) const {
+Message GameServer::loginRecord(Player& player) {
+    if (beforeLogin)
+        beforeLogin(player);
     player.timers();
     Message record = player.values;
     if (player.guild)
         record.add(player.guild->membership(*this, player));
-    return record.put(CHARACTER_FRIENDS, profiles(*this, player.friends))
+    record.put(CHARACTER_FRIENDS, profiles(*this, player.friends))
         .put(CHARACTER_REQUESTS, profiles(*this, player.requests))
         .put(CHARACTER_CHAT_IGNORES, names(*this, player.ignored));
+    Feature::run(&Feature::Hooks::login, *this, player, record);
+    return record;
 }
 
 }  // namespace world

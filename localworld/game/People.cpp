@@ -96,6 +96,7 @@ void settle(GameServer& server) {
         guild.ranks[player.id()] = person.rank;
         player.guild = &guild;
     }
+    Feature::run(&Feature::Hooks::settle, server);
 }
 
 void introduce(GameServer& server, Player& player) {
@@ -104,6 +105,7 @@ void introduce(GameServer& server, Player& player) {
     player.requests = {id("Juniper")};
     for (int other : player.friends)
         server.find(other)->friends.insert(player.id());
+    Feature::run(&Feature::Hooks::introduce, server, player);
 }
 
 void season(GameServer& server, Player& player) {
@@ -159,6 +161,7 @@ void season(GameServer& server, Player& player) {
     Guild& guild = server.guilds.begin()->second;
     guild.ranks[player.id()] = Guild::OFFICER;
     player.guild = &guild;
+    Feature::run(&Feature::Hooks::season, server, player);
 }
 
 void Bustle::created() {
@@ -166,6 +169,12 @@ void Bustle::created() {
         if (player->resident && !player->away)
             TownRoom::arrive(_server, *player);
     wait();
+    tick();
+}
+
+void Bustle::tick() {
+    Feature::run(&Feature::Hooks::tick, _server);
+    Timers::after(1000, this, [this] { tick(); });
 }
 
 void Bustle::wait() {
@@ -196,6 +205,8 @@ void Bustle::stir() {
     } else {
         static_cast<TownRoom&>(*player.room).stroll(player);
     }
+    if (!player.away)
+        Feature::run(&Feature::Hooks::stir, _server, player);
 }
 
 }  // namespace world

@@ -24,6 +24,7 @@ private:
     void created() override;
     void wait();
     void stir();
+    void tick();
 
     GameServer& _server;
 };

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <climits>
 
+#include "localworld/Dates.h"
 #include "localworld/game/Fight.h"
 #include "localworld/game/Guild.h"
 #include "localworld/game/Request.h"
 #include "localworld/game/Room.h"
 #include "localworld/game/Rules.h"
-#include "runtime/time/RunClock.h"
 
 namespace world {
 
@@ -54,7 +54,8 @@ int limited(std::int64_t number) {
 
 }  // namespace
 
-Player::Player(int id, const Rules& rules) : values(startRecord(id)), _rules(rules), _timersRead(RunClock::now()) {
+Player::Player(int id, const Rules& rules) : values(startRecord(id)), _rules(rules), _timersRead(nowMilliseconds()) {
+    lastSeen = nowMilliseconds();
     for (const Timer& timer : TIMERS)
         put(timer.value, rules.variable(timer.max));
 }
@@ -69,7 +70,7 @@ Message Player::profile() const {
                CHARACTER_COSMETICS, RUNE_SLOTS, RUNE_SLOTS_MEMORY, ENCHANTS, MOUNTS);
     if (guild)
         copyValues(guild->values, profile, GUILD_ID, GUILD_NAME, GUILD_INITIALS);
-    return profile.put(USER_ONLINE, online()).put(CHARACTER_LOGIN_MILLISECONDS, RunClock::now() - lastSeen);
+    return profile.put(USER_ONLINE, online()).put(CHARACTER_LOGIN_MILLISECONDS, nowMilliseconds() - lastSeen);
 }
 
 Message Player::says(const std::string& text) const {
@@ -165,7 +166,7 @@ Message Player::resetStats() {
 }
 
 Message Player::timers() {
-    const std::int64_t passed = RunClock::now() - _timersRead;
+    const std::int64_t passed = std::max<std::int64_t>(0, nowMilliseconds() - _timersRead);
     _timersRead += passed;
     Message all;
     for (const Timer& timer : TIMERS) {

@@ -7,6 +7,7 @@
 #include <string>
 
 #include "localworld/game/Items.h"
+#include "localworld/game/StateHolder.h"
 #include "runtime/base/Object.h"
 
 namespace world {
@@ -17,7 +18,7 @@ class Rules;
 class Room;
 class Session;
 
-class Player {
+class Player : public StateHolder {
 public:
     Player(int id, const Rules& rules);
     ~Player();
@@ -59,6 +60,8 @@ public:
     // Energy, tickets and so on grow with time. Gives their values as of now.
     Message timers();
 
+    void keep(Archive& archive);
+
     Message values;
     std::set<int> friends, requests, ignored, invitations;
     Guild* guild = nullptr;
@@ -70,7 +73,7 @@ public:
     bool resident = false, away = false;
     // While the player is here.
     Session* session = nullptr;
-    std::int64_t lastSeen = 0;  // on the run clock
+    std::int64_t lastSeen = 0;  // in milliseconds of the world's clock
     bool online() const { return session || (resident && !away); }
     Ref<Room> room;
     Ref<Fight> fight;

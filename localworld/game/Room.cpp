@@ -21,7 +21,7 @@ void Room::enter(Player& player) {
     player.room = this;
     _players.push_back(&player);
     if (player.session)
-        player.session->peer().joinRoom(_id);
+        player.session->joinRoom(_id);
     onEntered(player);
 }
 
@@ -29,14 +29,14 @@ void Room::leave(Player& player) {
     if (std::erase(_players, &player) == 0)
         return;
     if (player.session)
-        player.session->peer().leaveRoom(_id);
+        player.session->leaveRoom(_id);
     onLeft(player);
     player.room.reset();
 }
 
 void Room::tell(const Player& player, int action, Message values) const {
-    if (player.session)
-        player.session->peer().send(_extension, sign(values).put(ServerConstants::ACTION_TYPE, action));
+    if (Message signature; player.session)
+        player.session->sendInRoom(_extension, action, values, sign(signature));
 }
 
 Message& Room::sign(Message& message) const {

@@ -1,6 +1,8 @@
 // One connected client, and who plays with it.
 #pragma once
 
+#include <deque>
+#include <functional>
 #include <string>
 
 #include "runtime/net/MessagePeer.h"
@@ -26,19 +28,28 @@ public:
         send(family, int(command), values);
     }
     void send(Family family, int command, Message values);
-    MessagePeer& peer() { return *_peer; }
+    // The same for a room. `signature` names the room, and is spared by faults.
+    void sendInRoom(const char* extension, int action, const Message& values, const Message& signature);
+    void joinRoom(int id);
+    void leaveRoom(int id);
     void disconnect();
 
 private:
     void created() override;
     void onLogin(const ConnectionEvent& event);
     void onRequest(const ConnectionEvent& event);
+    void onRoomRequest(const Message& message);
     void onLost();
+    void post(const char* extension, const std::string& place, Message values, const Message& envelope);
+    void enqueue(int delay, std::function<void()> send);
+    void flush();
 
     GameServer& _server;
     const Ref<MessagePeer> _peer;
     const std::string _instance;
     Player* _player = nullptr;
+    // Delayed messages and all that were sent after them, each with its time on the run clock.
+    std::deque<std::pair<std::int64_t, std::function<void()>>> _outbox;
 };
 
 }  // namespace world

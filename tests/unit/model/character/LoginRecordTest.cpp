@@ -39,7 +39,7 @@ struct LoginRecordTest : testing::Test {
     }
 
     const Tables tables;
-    const Faults faults;
+    Faults faults;
     world::GameServer server{tables, faults};
     std::string log;
 };
