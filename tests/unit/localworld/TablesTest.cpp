@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include <pugixml.hpp>
 #include <regex>
 #include <set>
 
@@ -18,6 +19,7 @@
 #include "model/xml/XMLBook.h"
 #include "model/zone/ZoneBook.h"
 #include "runtime/platform/Log.h"
+#include "runtime/platform/Package.h"
 #include "runtime/storage/Storage.h"
 #include "tests/unit/model/xml/Delivery.h"
 
@@ -42,7 +44,17 @@ struct WorldTest : testing::Test {
     std::string warnings;
 };
 
-// Every key that the program asks for, those that it makes around numbers included.
+// The `label` of a frame is its name; that of any other element is a text key.
+void addLayoutKeys(std::vector<std::string>& keys) {
+    for (const auto& file : std::filesystem::recursive_directory_iterator(packageFolder() / "layout")) {
+        pugi::xml_document layout;
+        layout.load_file(file.path().c_str());
+        for (const pugi::xpath_node& label : layout.select_nodes("//*[not(self::frame)]/@label"))
+            keys.push_back(label.attribute().value());
+    }
+}
+
+// Every key that the program or a layout asks for, those that are made around numbers included.
 std::vector<std::string> askedKeys() {
     std::vector<std::string> keys = {
 #define LINK(NAME, KEY) KEY,
@@ -77,6 +89,7 @@ std::vector<std::string> askedKeys() {
         for (int number = first; number <= last; ++number)
             if (const std::string key = family.key(number); !silent.contains(key))
                 keys.push_back(key);
+    addLayoutKeys(keys);
     return keys;
 }
 
