@@ -5,17 +5,25 @@
 //   scale=3          how much larger than drawn
 //   size=800x480     of the screen; a larger layout gets as much as it needs
 //
-// Or the running game, after what a player has done in a new local world: shot game OUTPUT.png [OPTION=VALUE ...] STEP
-// ...
+// Or the running game, after what a player has done in a new local world:
+// shot game OUTPUT.png [OPTION=VALUE ...] [STEP ...]
 //
 //   language, size   as above
-//   user=wick        somebody new, in place of one who has long been there
+//   user=wick        a new player in place of the veteran
 //   platform=1       what it runs on, see AppInfo.h
+//   popups=1         lets tutorial, stories and arrival popups appear
+//   residents=0      keeps the residents out of the town
+//   start=login      begins at the start screen, not in the town
 //
-//   A step is the path of what is pressed, as tools/player/Player.h explains it, or at:400,240 for a point of the
-//   screen, wait:3 for so many seconds, key:w for a key.
+// The steps; tools/player/Player.h explains paths:
 //
-//   shot game build/town.png size=2400x1080 ServerSelectTile wait:4
+//   PATH             presses it            PATH=TEXT          types into it         key:Escape       presses a key
+//   at:400,240       presses a point       hover:PATH         points at it          wheel:PATH,-2    scrolls it
+//   drag:PATH,PATH   drags and drops       wait:3             lets seconds pass     see:PATH         waits for it
+//   world:COMMAND    tells the console     relog:             starts the game anew  snap:OTHER.png   takes a picture
+//   count:PATH       prints how many       text:PATH          prints its texts
+//
+//   shot game build/town.png size=2400x1080 wait:4
 //   shot gallery/Kit build/kit.png language=en,zh    everything that the interface is made of, and the figure's motions
 
 #include <SDL_keyboard.h>
@@ -29,7 +37,6 @@
 #include <stdexcept>
 
 #include "localworld/Tables.h"
-#include "localworld/game/People.h"
 #include "model/language/Language.h"
 #include "model/xml/XMLDocument.h"
 #include "runtime/display/Clip.h"
@@ -44,6 +51,9 @@
 #include "tools/player/Player.h"
 
 namespace {
+
+// How long a picture waits for a window to slide in.
+constexpr double SLIDE_SECONDS = 0.6;
 
 std::vector<std::string> split(const std::string& text, char separator) {
     std::vector<std::string> parts;
@@ -65,7 +75,8 @@ struct Order {
     std::string layout;
     std::filesystem::path output;
     std::map<std::string, std::string> options{{"language", "en"},  {"frame", ""},       {"scale", "1"},
-                                               {"size", "800x480"}, {"user", "veteran"}, {"platform", "0"}};
+                                               {"size", "800x480"}, {"user", "veteran"}, {"platform", "0"},
+                                               {"popups", "0"},     {"residents", "1"},  {"start", "town"}};
     std::vector<std::string> steps;
 
     explicit Order(const std::vector<std::string>& words) {
@@ -93,8 +104,7 @@ struct Order {
         return {toNumber(sides[0]), toNumber(sides[1])};
     }
     // One file for each language, if there are several.
-    std::filesystem::path outputIn(const std::string& language) const {
-        std::filesystem::path path = output;
+    std::filesystem::path fileIn(const std::string& language, std::filesystem::path path) const {
         if (languages().size() > 1)
             path.replace_filename(path.stem().string() + "-" + language + path.extension().string());
         return path;
@@ -147,26 +157,74 @@ void drawLayout(const Order& order) {
         stage.removeAllChildren();
         stage.addChild(build(order, application));
         application.renderer().drawStage(stage, stage.stageWidth(), stage.stageHeight());
-        write(order.outputIn(language), application.renderer().readBack());
+        write(order.fileIn(language, order.output), application.renderer().readBack());
     }
 }
 
-void take(Player& player, const std::string& step) {
+std::pair<std::string, std::string> splitPair(const std::string& text) {
+    const std::size_t comma = text.rfind(',');
+    if (comma == text.npos)
+        throw std::runtime_error("\"" + text + "\" needs two values and a comma");
+    return {text.substr(0, comma), text.substr(comma + 1)};
+}
+
+void take(Player& player, const std::string& step, const Order& order, const std::string& language) {
     const std::size_t colon = step.find(':'), equals = step.find('=');
-    const std::string kind = colon == step.npos ? "" : step.substr(0, colon), value = step.substr(colon + 1);
-    if (equals != step.npos) {
+    const std::string value = step.substr(colon + 1);
+    const auto first = [&] { return splitPair(value).first; };
+    const auto second = [&] { return splitPair(value).second; };
+    const std::map<std::string, std::function<void()>> kinds = {
+        {"at:",
+         [&] {
+             player.press(Point{std::stod(first()), std::stod(second())});
+         }},
+        {"count:", [&] { std::printf("%s: %d\n", value.c_str(), player.count(value)); }},
+        {"drag:", [&] { player.drag(first(), second()); }},
+        {"hover:", [&] { player.hover(value); }},
+        {"key:", [&] { player.key(SDL_GetKeyFromName(value.c_str())); }},
+        {"relog:", [&] { player.restart(), player.enterTown(); }},
+        {"see:", [&] { player.centreOf(value); }},
+        {"snap:", [&] { player.step(SLIDE_SECONDS), player.draw(order.fileIn(language, value)); }},
+        {"text:", [&] { std::puts(player.text(value).c_str()); }},
+        {"wait:", [&] { player.step(std::stod(value)); }},
+        {"wheel:", [&] { player.wheel(first(), std::stoi(second())); }},
+        {"world:", [&] { std::fputs(player.command(value).c_str(), stdout); }},
+    };
+    if (const auto kind = kinds.find(step.substr(0, colon + 1)); kind != kinds.end())
+        kind->second();
+    else if (equals != step.npos)
         player.type(step.substr(0, equals), step.substr(equals + 1));
-    } else if (kind == "wait") {
-        // The server needs real time, too.
-        player.until([] { return false; }, std::stod(value));
-    } else if (kind == "at") {
-        const std::vector<std::string> point = split(value, ',');
-        player.press(Point{std::stod(point.at(0)), std::stod(point.at(1))});
-    } else if (kind == "key") {
-        player.key(SDL_GetKeyFromName(value.c_str()));
-    } else {
+    else
         player.press(step);
+}
+
+// If a step fails, the picture shows how far the player got.
+void play(const Order& order, const std::string& language) {
+    const auto [width, height] = order.size();
+    const std::string& user = order.options.at("user");
+    LocalWorld localWorld;
+    localWorld.start();
+    Player player(localWorld, {.parameters = {{"userID", user}, {"userName", user}},
+                               .language = language,
+                               .width = width,
+                               .height = height,
+                               .platform = std::stoi(order.options.at("platform")),
+                               .residents = order.options.at("residents") != "0",
+                               .newcomer = user != "veteran",
+                               .popups = order.options.at("popups") != "0"});
+    try {
+        const bool choosesWorld = !order.steps.empty() && order.steps[0].find("ServerSelect") != std::string::npos;
+        if (order.options.at("start") == "town" && !choosesWorld)
+            player.enterTown();
+        for (const std::string& step : order.steps)
+            take(player, step, order, language);
+    } catch (const std::exception&) {
+        player.draw(order.fileIn(language, order.output));
+        throw;
     }
+    if (order.steps.empty() || !order.steps.back().starts_with("wait:"))
+        player.step(SLIDE_SECONDS);
+    player.draw(order.fileIn(language, order.output));
 }
 
 void drawGame(const Order& order) {
@@ -175,21 +233,8 @@ void drawGame(const Order& order) {
         std::filesystem::temp_directory_path() / ("ormsgate-shot-" + std::to_string(getpid()));
     setStorageFolder(settings);
     CredentialStore::replace(makeMemoryCredentialStore());
-    const auto [width, height] = order.size();
-    for (const std::string& language : order.languages()) {
-        LocalWorld localWorld;
-        localWorld.start();
-        const auto people = make<world::Bustle>(localWorld.game());
-        Player player(localWorld, {.parameters = {{"userID", order.options.at("user")},
-                                                  {"userName", order.options.at("user")},
-                                                  {"platform", order.options.at("platform")}},
-                                   .language = language,
-                                   .width = width,
-                                   .height = height});
-        for (const std::string& step : order.steps)
-            take(player, step);
-        player.draw(order.outputIn(language));
-    }
+    for (const std::string& language : order.languages())
+        play(order, language);
     std::filesystem::remove_all(settings);
 }
 

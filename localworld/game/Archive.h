@@ -30,7 +30,7 @@ public:
 
     template <class T>
     static std::string pack(const T& value) {
-        if constexpr (requires(T& kept, Archive& archive) { kept.keep(archive); }) {
+        if constexpr (requires(T & kept, Archive & archive) { kept.keep(archive); }) {
             Archive archive;
             const_cast<T&>(value).keep(archive);
             return pack(archive._fields);
@@ -55,7 +55,7 @@ public:
 
     template <class T>
     static void unpack(std::string_view data, T& value) {
-        if constexpr (requires(Archive& archive) { value.keep(archive); }) {
+        if constexpr (requires(Archive & archive) { value.keep(archive); }) {
             Archive archive;
             archive._loading = true;
             unpack(data, archive._fields);

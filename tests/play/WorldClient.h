@@ -12,10 +12,11 @@
 #include "server/ServerConstants.h"
 #include "server/ServerNames.h"
 
-// Runs everything until it is so, or for some seconds.
+// Runs the network and the timers until the condition holds, or until nothing has been under way for a while.
 template <class Condition>
 bool comes(Condition condition) {
-    for (int i = 0; i < 500 && !condition(); i++) {
+    for (int idle = 0, passes = 0; idle < 200 && passes < 20'000 && !condition(); passes++) {
+        idle += !MessageStream::inFlight() && !Http::busy();
         MessageStream::run(5);
         Http::run();
         Timers::run();

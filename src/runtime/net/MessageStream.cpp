@@ -5,6 +5,7 @@
 #include <asio.hpp>
 #include <asio/ssl.hpp>
 #include <deque>
+#include <set>
 
 #include "runtime/platform/Log.h"
 
@@ -41,17 +42,41 @@ asio::ssl::context& trust() {
 // On the wire a message follows its size in four bytes.
 class MessageStream::Link : public std::enable_shared_from_this<Link> {
 public:
-    explicit Link(MessageStream* owner) : _owner(owner), _socket(context()) {}
+    explicit Link(MessageStream* owner) : _owner(owner), _socket(context()) { all().insert(this); }
+    ~Link() { all().erase(this); }
+
+    static std::set<Link*>& all() {
+        static auto& links = *new std::set<Link*>;
+        return links;
+    }
+    // The ports on which this process listens.
+    static std::set<int>& listening() {
+        static auto& ports = *new std::set<int>;
+        return ports;
+    }
+
+    // Whether something is about to happen at this end, as far as this process can know.
+    bool expecting() const {
+        if (!_owner)
+            return false;
+        if (!_open)
+            return !_peer.empty();
+        if (const Link* other = otherEnd())
+            return other->_sent > _received;
+        // An end in this process that is not open is about to be accepted, or has hung up.
+        return _inProcess;
+    }
 
     void connect(const std::string& host, int port, bool encrypted) {
         _peer = fmt::format("{}:{}", host, port);
+        _inProcess = listening().contains(port);
         start(connectAndReceive(host, port, encrypted));
     }
 
     void accept(tcp::socket socket) {
         _socket = std::move(socket);
         _peer = "a client";
-        _open = true;
+        open();
         start(receive(_socket));
     }
 
@@ -64,6 +89,7 @@ public:
         }
         std::uint32_t size = std::uint32_t(bytes.size());
         _waiting += size;
+        ++_sent;
         _outgoing.push_back(std::string(reinterpret_cast<const char*>(&size), sizeof size) + std::move(bytes));
         if (_outgoing.size() == 1)
             start(_security ? transmit(*_security) : transmit(_socket));
@@ -76,6 +102,24 @@ public:
 
 private:
     using Security = asio::ssl::stream<tcp::socket&>;
+
+    void open() {
+        std::error_code ignored;
+        _socket.set_option(tcp::no_delay(true), ignored);
+        _port = _socket.local_endpoint(ignored).port();
+        _peerPort = _socket.remote_endpoint(ignored).port();
+        _open = true;
+        if (Link* other = otherEnd())
+            _inProcess = other->_inProcess = true;
+    }
+
+    // Null unless it is open and in this process.
+    Link* otherEnd() const {
+        for (Link* other : all())
+            if (other->_open && other->_port == _peerPort && other->_peerPort == _port)
+                return other;
+        return nullptr;
+    }
 
     // The pending operations end with an error, and with them the connection.
     void hangUp() {
@@ -109,7 +153,6 @@ private:
         tcp::resolver resolver(context());
         auto places = co_await resolver.async_resolve(host, std::to_string(port), use_awaitable);
         co_await asio::async_connect(_socket, places, use_awaitable);
-        _socket.set_option(tcp::no_delay(true));
         if (encrypted) {
             _security = std::make_unique<Security>(_socket, trust());
             _security->set_verify_callback(asio::ssl::host_name_verification(host));
@@ -121,7 +164,7 @@ private:
         }
         if (!_owner)
             co_return;
-        _open = true;
+        open();
         _owner->dispatchEvent(OPENED);
         if (_security)
             co_await receive(*_security);
@@ -141,6 +184,7 @@ private:
             std::optional<Message> message = Message::decode(bytes);
             if (!message)
                 co_return lose("a message that cannot be read");
+            ++_received;
             if (_owner)
                 _owner->dispatchEvent(MessageEvent(RECEIVED, *message));
         }
@@ -159,7 +203,9 @@ private:
     std::unique_ptr<Security> _security;
     std::string _peer;
     std::string _fault;
-    bool _open = false;
+    bool _open = false, _inProcess = false;
+    int _port = 0, _peerPort = 0;
+    std::uint64_t _sent = 0, _received = 0;
     std::deque<std::string> _outgoing;
     std::size_t _waiting = 0;
 };
@@ -188,6 +234,10 @@ void MessageStream::run(int waitMilliseconds) {
         Turn::end();
     for (int i = 0; i < MAX_EVENTS_PER_RUN && context().poll_one(); i++)
         Turn::end();
+}
+
+bool MessageStream::inFlight() {
+    return std::ranges::any_of(Link::all(), &Link::expecting);
 }
 
 class MessageListener::Acceptor : public std::enable_shared_from_this<Acceptor> {
@@ -222,10 +272,12 @@ private:
 };
 
 MessageListener::MessageListener(int port) : _acceptor(std::make_shared<Acceptor>(this, port)) {
+    MessageStream::Link::listening().insert(this->port());
     _acceptor->accept();
 }
 
 MessageListener::~MessageListener() {
+    MessageStream::Link::listening().erase(port());
     _acceptor->close();
 }
 

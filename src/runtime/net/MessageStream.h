@@ -32,6 +32,8 @@ public:
 
     // Each event is a turn of its own. Waits for the first one if asked to.
     static void run(int waitMilliseconds = 0);
+    // Whether a connection is being made, or a message or a hang-up is on its way between two streams of this process.
+    static bool inFlight();
 
 private:
     friend class MessageListener;

@@ -95,21 +95,27 @@ bool Application::advance(bool frame) {
 }
 
 void Application::step(double milliseconds, bool awaitAnswers) {
+    const auto wait = [&] {
+        if (awaitAnswers)
+            this->awaitAnswers();
+    };
+    if (advanceBy(milliseconds, wait))
+        draw();
+}
+
+bool Application::advanceBy(double milliseconds, const std::function<void()>& wait) {
     double end = double(RunClock::now()) + milliseconds;
     bool changed = false;
     for (double now; (now = double(RunClock::now())) < end && !_quit;) {
-        if (awaitAnswers)
-            this->awaitAnswers();
+        wait();
         double next = std::min(untilNextFrame(), end - now);
         if (double timer = Timers::untilNext(); timer >= 0)
             next = std::min(next, timer);
         RunClock::step(std::max<std::int64_t>(1, std::int64_t(std::ceil(next))));
         changed |= advance(false);
     }
-    if (awaitAnswers)
-        this->awaitAnswers();
-    if (changed)
-        draw();
+    wait();
+    return changed;
 }
 
 void Application::awaitAnswers() {

@@ -49,6 +49,9 @@ public:
     // For the driver of tests and pictures: moves stepped time on, from frame to frame and timer to timer. It stands
     // still while an answer is out, unless it is the waiting itself that is tested. Only the last frame is drawn.
     void step(double milliseconds, bool awaitAnswers = true);
+    // Moves stepped time on without drawing, and calls `wait` before each move and after the last. Returns whether a
+    // frame has passed.
+    bool advanceBy(double milliseconds, const std::function<void()>& wait);
 
     // Something that the loop must serve. It gives whether an answer is out, and ends with its owner.
     void addPoller(Object* owner, std::function<bool()> poll);

@@ -1,0 +1,64 @@
+// The test player's way from the start screen into the town.
+#include "hub/Scenes.h"
+#include "localworld/game/GameServer.h"
+#include "localworld/game/People.h"
+#include "model/character/Character.h"
+#include "model/platform/AppInfo.h"
+#include "tools/player/Finder.h"
+#include "tools/player/Player.h"
+#include "tools/player/Quiet.h"
+#include "ui/dialog/DialogManager.h"
+
+world::Player& Player::character() {
+    return *_world.game().find(me().id());
+}
+
+void Player::enterTown() {
+    world::GameServer& server = _world.game();
+    server.beforeLogin = [&server, options = _options, first = !std::exchange(_prepared, true)](world::Player& player) {
+        if (first && !options.newcomer && player.name().empty())
+            world::season(server, player);
+        if (!options.popups)
+            quietInWorld(server, player);
+        if (first && options.prepare)
+            options.prepare(player);
+    };
+    if (!_options.popups)
+        quietOnDevice();
+    signIn();
+    server.beforeLogin = {};
+    const auto arrived = [this] { return scenes() && scenes()->current() && !sees("TransitionScreen"); };
+    if (!until(arrived, 30))
+        throw std::runtime_error("the town does not appear; the screen says:\n" + finder::textsOf(*_root));
+    if (!_options.popups)
+        closePopups();
+}
+
+// Platforms that know no user by themselves get an e-mail account.
+void Player::signIn() {
+    if (AppInfo::platform() == AppInfo::PLATFORM_LOCAL && AppInfo::userID().empty())
+        AppInfo::setUserID(_options.newcomer ? "wick" : "veteran");
+    press("ServerSelectWindow/ServerSelectTile");
+    until([this] { return loggedIn() || sees("CharacterLoginEmailWindow"); });
+    if (until(loggedIn, 1) || !sees("CharacterLoginEmailWindow"))
+        return;
+    press("CharacterLoginEmailWindow/createBtn");
+    type("CharacterCreateWindow/emailTxt", "player" + std::to_string(_world.game().players().size()) + "@lampwick.org");
+    type("CharacterCreateWindow/passwordTxt", "Moth");
+    type("CharacterCreateWindow/passwordAgainTxt", "Moth");
+    press("CharacterCreateWindow/createBtn");
+    until(loggedIn);
+}
+
+// Backs out of the popups that Quiet.cpp does not prevent.
+void Player::closePopups() {
+    constexpr int MOST = 20;
+    for (int closed = 0; advance(0.1), DialogManager::hasPopup(); ++closed) {
+        awaitRest();
+        GameScreen* popup = DialogManager::getLastDialog();
+        if (popup && closed == MOST)
+            throw std::runtime_error(finder::className(*popup) + " stays open; see tools/player/Quiet.cpp");
+        if (popup)
+            popup->doBack();
+    }
+}

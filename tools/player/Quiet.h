@@ -1,0 +1,12 @@
+// Keeps tutorial, stories and arrival popups away from a test player who has not asked for them.
+#pragma once
+
+namespace world {
+class GameServer;
+class Player;
+}  // namespace world
+
+// Changes the character just before the login.
+void quietInWorld(world::GameServer& server, world::Player& player);
+// Changes the device's settings before the login. The data tables are not loaded yet.
+void quietOnDevice();
