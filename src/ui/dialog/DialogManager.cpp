@@ -8,6 +8,14 @@
 #include "ui/dialog/LoadingWindow.h"
 #include "ui/game/GameSpriteWindow.h"
 
+namespace {
+
+bool isWithin(const DisplayObject* object, const DisplayObject* container) {
+    return object && (object == container || isWithin(object->parent(), container));
+}
+
+}  // namespace
+
 Ref<DialogManager> DialogManager::_current;
 
 DialogManager& DialogManager::DISPATCHER() {
@@ -34,6 +42,10 @@ void DialogManager::push(GameScreen* dialog, const DialogOptions& options) {
     if (top.parent)
         top.parent->scrollOut(1, true);
     Main::CONTAINER().addToLayer(dialog, top.layer);
+    // Keys go to the new dialog, not to an input field that it covers.
+    if (const DisplayObject* focus = Main::STAGE().focus();
+        focus && !isWithin(focus, dialog) && getDialogLayer(focus) <= top.layer)
+        Main::STAGE().setFocus(nullptr);
     if (again) {
         dialog->center();
         dialog->scrollIn();

@@ -28,8 +28,10 @@ void DialogWindow::showDescription(const std::string& desc) {
     if (descTxt.textHeight() <= descTxt.height())
         return;
     gotoAndStop(2);
-    descTxt.setDesignLines(descTxt.visibleLines());
-    Util::verticalAlignTextfield(descTxt, desc);
+    // The smaller the letters, the more lines the box holds.
+    constexpr double SMALLEST_SIZE = 8;
+    while (descTxt.textHeight() > descTxt.height() && descTxt.format().size > SMALLEST_SIZE)
+        descTxt.setFontSize(descTxt.format().size - 1);
 }
 
 void DialogWindow::setYesText(const std::string& text) {

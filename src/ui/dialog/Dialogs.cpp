@@ -1,7 +1,9 @@
 #include "ui/dialog/Dialogs.h"
 
 #include "Main.h"
+#include "extensions/ServerExtension.h"
 #include "model/language/ErrorMessage.h"
+#include "model/platform/AppInfo.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
 #include "ui/platform/PlatformOpeners.h"
@@ -15,7 +17,7 @@ void offerCurrency(int currencyID, const std::string& text) {
     DialogManager::showDialog(dialog);
 }
 
-// This version can't go on: its button leads to the store or to the page's newest version, and the dialog stays.
+// This version can't go on: its button leads to the store or starts a web game again, and the dialog stays.
 void showUpdate(int errorCode) {
     const TextKey button = errorCode == ErrorCode::WEB_VERSION ? lang::UI_RELOAD : lang::UI_CONFIRM;
     auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_UPDATE(), ErrorCode::getErrorMessage(errorCode),
@@ -23,7 +25,10 @@ void showUpdate(int errorCode) {
     dialog->on(DialogEvent::DIALOG_CLOSE, &Main::CLASS(), [errorCode] {
         if (errorCode == ErrorCode::MOBILE_VERSION)
             showPlatform();
-        Main::close();
+        if (errorCode == ErrorCode::WEB_VERSION && AppInfo::isWeb())
+            ServerExtension::disconnect({.relog = true});
+        else
+            Main::close();
     });
     DialogManager::showDialog(dialog);
 }

@@ -3,11 +3,14 @@
 #include <algorithm>
 
 #include "Main.h"
+#include "events/tween/TweenEvent.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
 #include "ui/currency/CurrencyTile.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/LoadingWindow.h"
+#include "ui/game/GameMovieclipWindow.h"
+#include "ui/game/GameSpriteWindow.h"
 
 namespace {
 
@@ -92,7 +95,13 @@ void DialogManager::updateRestrictions() {
 void DialogManager::repositionUI() {
     for (const Ref<TileSet>& tiles : {DISPATCHER()._dialogUI, DISPATCHER()._chatUI, DISPATCHER()._battleUI})
         tiles->reposition();
-    for (const Ref<GameScreen>& dialog : dialogs())
-        if (dialog->visible() && !dialog->scrollingIn() && !dialog->scrollingOut())
+    for (const Ref<GameScreen>& dialog : dialogs()) {
+        if (!dynamic_cast<GameSpriteWindow*>(dialog.get()) && !dynamic_cast<GameMovieclipWindow*>(dialog.get()))
+            continue;
+        // A slide ends where it was aimed when it began.
+        if (dialog->scrollingIn())
+            dialog->addEventListener(TweenEvent::SCROLL_IN_COMPLETE, dialog.get(), &GameScreen::center);
+        else if (dialog->visible() && !dialog->scrollingOut())
             dialog->center();
+    }
 }

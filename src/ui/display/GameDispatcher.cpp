@@ -3,6 +3,7 @@
 #include "model/platform/AppInfo.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/RunClock.h"
+#include "ui/dialog/DialogManager.h"
 
 GameDispatcher::GameDispatcher(Stage* stage) : _stage(stage), _previous(RunClock::now()) {
     stage->addEventListener(Stage::ENTER_FRAME, this, &GameDispatcher::onEnterFrame);
@@ -23,6 +24,8 @@ void GameDispatcher::onEnterFrame() {
 
 // Only phones are turned in the hand.
 void GameDispatcher::onOrientationChange() {
-    if (AppInfo::isMobile())
-        dispatchEvent(GameEvent(GameEvent::ORIENTATION_UPDATE));
+    if (!AppInfo::isMobile())
+        return;
+    dispatchEvent(GameEvent(GameEvent::ORIENTATION_UPDATE));
+    DialogManager::repositionUI();
 }
