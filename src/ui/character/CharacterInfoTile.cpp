@@ -16,8 +16,16 @@ CharacterInfoTile::CharacterInfoTile(const CharacterInfoData& data)
     std::string names, values;
     for (const CharacterInfoValue& row : data.info) {
         const std::string label = row.name + ":";
-        names += (names.empty() ? "" : "<br>") + (row.color ? Util::colorString(label, row.color) : label);
-        values += (values.empty() ? "" : "<br>") + (row.value.empty() ? " " : row.value);
+        std::string name = row.color ? Util::colorString(label, row.color) : label;
+        std::string value = row.value.empty() ? " " : row.value;
+        // When one side wraps, the other gets blank lines, so that the next row starts level.
+        statNameTxt.setHtmlText(name);
+        statValueTxt.setHtmlText(value);
+        const int extra = statNameTxt.lineCount() - statValueTxt.lineCount();
+        for (int line = 0; line < std::abs(extra); ++line)
+            (extra > 0 ? value : name) += "<br> ";
+        names += (names.empty() ? "" : "<br>") + name;
+        values += (values.empty() ? "" : "<br>") + value;
     }
     statNameTxt.setHtmlText(names);
     statValueTxt.setHtmlText(values);

@@ -160,7 +160,9 @@ void CharacterPuppet::flatten(Clip& part) {
     };
     for (const Ref<DisplayObject>& child : part.children()) {
         PictureLayer layer = layerOf(*child);
-        if (!layer.picture || child == _mainhandAsset || child == _petAsset) {
+        const auto* piece = dynamic_cast<const Asset*>(child.get());
+        const bool ofWeapon = piece && _mainhandAsset && piece->data == _mainhandAsset->data;
+        if (!layer.picture || ofWeapon || child == _petAsset) {
             merge();
             continue;
         }

@@ -24,6 +24,7 @@ void ClickTile::onOut() {
 }
 
 void ClickTile::onClick() {
-    AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
+    if (!silent())
+        AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
     dispatchEvent(Event::SELECT);
 }

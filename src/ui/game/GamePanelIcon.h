@@ -20,6 +20,8 @@ public:
     }
 
 private:
+    bool silent() const override { return true; }
+
     DisplayObject& offIcon = part<DisplayObject>("offIcon");
     DisplayObject& onIcon = part<DisplayObject>("onIcon");
 };

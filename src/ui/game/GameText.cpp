@@ -40,7 +40,7 @@ GameText::GameText(const GameTextRef& ref)
     setPosition(ref.position.x, ref.position.y);
     if (ref.center) {
         const Rectangle drawn = matrix() * bounds();
-        setPosition(2 * x() - drawn.x - drawn.width / 2, 2 * y() - drawn.y - drawn.height / 2);
+        setPosition(x() - drawn.width / 2, y() - drawn.height / 2);
     }
 }
 

@@ -14,7 +14,7 @@ ServerSelectWindow::ServerSelectWindow() : GameSpriteWindow("server/ServerSelect
     std::vector<Ref<ServerSelectTile>> tiles;
     for (const Ref<ServerRef>& server : ServerBook::rows())
         tiles.push_back(createTile(server));
-    list.stackTiles(tiles);
+    list.setTiles(tiles);
     if (AppInfo::platform() == AppInfo::PLATFORM_ANDROID)
         listenForBack(&AndroidIAB::androidIAB(), &AndroidIAB::exitGame);
 }

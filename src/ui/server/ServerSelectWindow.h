@@ -19,6 +19,6 @@ private:
     Ref<ServerSelectTile> createTile(const Ref<ServerRef>& server);
     void select(const Ref<ServerRef>& server);
 
-    ListView& list = placeList({});
+    ListView& list = placeList({.rowHeight = 44});
     Ref<ServerRef> _selected;
 };

@@ -21,6 +21,13 @@ TEST(CharacterInfo, KeepsNamesAndValuesSideBySide) {
     EXPECT_EQ(values.text(), "42\n \n1.5");
     EXPECT_LE(names.x() + names.width(), values.x());
     EXPECT_GT(tile->box().height, single->box().height + 20);
+
+    data.addValue("Monsters defeated in the deepest dungeons", 7);
+    data.addValue("Last", 8);
+    const Ref<CharacterInfoTile> wrapped = make<CharacterInfoTile>(data);
+    EXPECT_GT(wrapped->part<TextField>("statNameTxt").lineCount(), 5);
+    EXPECT_EQ(wrapped->part<TextField>("statValueTxt").lineCount(),
+              wrapped->part<TextField>("statNameTxt").lineCount());
 }
 
 TEST(CharacterInfo, AnEmptyWindowCannotScroll) {
