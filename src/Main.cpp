@@ -80,7 +80,7 @@ void Main::start() {
     Application::current().keepAwake(AppInfo::isMobile());
     // Pages may ask other hosts only after this file; its answer is for the browser.
     if (AppInfo::isWeb())
-        Http::send({.url = AppInfo::getPolicyUrl()}, this, [](const HttpResponse&) {});
+        Http::send({.url = AppInfo::getPolicyUrl(), .allowPlain = true}, this, [](const HttpResponse&) {});
     updateResolution();
     updateFullscreen();
     if (saveState().logosDisabled()) {

@@ -30,16 +30,17 @@ void StartUp::download(HttpRequest request, Read read) {
 
 // Whatever answers proves that the network is there.
 void StartUp::checkInternet() {
-    Http::send({.url = AppInfo::getReachURL(), .bypassCache = true}, this, [this](const HttpResponse& response) {
-        if (response.status)
-            next();
-        else
-            fail();
-    });
+    Http::send({.url = AppInfo::getReachURL(), .bypassCache = true, .allowPlain = true}, this,
+               [this](const HttpResponse& response) {
+                   if (response.status)
+                       next();
+                   else
+                       fail();
+               });
 }
 
 void StartUp::checkMobileVersion() {
-    download({.url = Util::cacheBreak(AppInfo::getVersionURL())}, &StartUp::readMobileVersion);
+    download({.url = Util::cacheBreak(AppInfo::getVersionURL()), .allowPlain = true}, &StartUp::readMobileVersion);
 }
 
 bool StartUp::readMobileVersion(const std::string& body) {
@@ -60,7 +61,7 @@ bool StartUp::readMobileVersion(const std::string& body) {
 }
 
 void StartUp::checkWebVersion() {
-    download({.url = Util::cacheBreak(AppInfo::getWebVersionURL())}, &StartUp::readWebVersion);
+    download({.url = Util::cacheBreak(AppInfo::getWebVersionURL()), .allowPlain = true}, &StartUp::readWebVersion);
 }
 
 bool StartUp::readWebVersion(const std::string& body) {

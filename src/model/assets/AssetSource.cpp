@@ -1,6 +1,7 @@
 #include "model/assets/AssetSource.h"
 
 #include "model/platform/AppInfo.h"
+#include "model/utility/Markup.h"
 #include "model/utility/Random.h"
 #include "runtime/net/Http.h"
 #include "runtime/platform/Package.h"
@@ -20,9 +21,22 @@ std::optional<std::string> ownCopy(const std::string& path) {
     return path.starts_with(FOLDER) ? packagedFile(path.substr(FOLDER.size())) : std::nullopt;
 }
 
+// Whether one of the path's steps is "..", in any spelling that a host may take for it.
+bool leavesContent(const std::string& path) {
+    // Longer than any file name, and than what the replacements below go through.
+    constexpr std::size_t LONGEST = 500;
+    if (path.size() > LONGEST)
+        return true;
+    std::string plain = "/" + path + "/";
+    for (const char* separator : {"\\", "%2f", "%5c", "?", "#", ";"})
+        plain = Util::fillPlaceholder(std::move(plain), separator, "/");
+    return Util::fillPlaceholder(std::move(plain), "%2e", ".").find("/../") != std::string::npos;
+}
+
 void download(const std::string& path, Object* owner, const AssetSource::Use& use,
               const std::function<void(bool)>& done, const std::function<void(double)>& progress) {
-    const HttpRequest request{.url = AssetSource::getLocalizedUrl(path), .bypassCache = AppInfo::isMobile()};
+    const HttpRequest request{
+        .url = AssetSource::getLocalizedUrl(path), .bypassCache = AppInfo::isMobile(), .allowPlain = true};
     Http::send(
         request, owner, [=](const HttpResponse& response) { done(response.ok && use(response.body, false)); },
         [=](std::size_t received, std::size_t total) {
@@ -35,6 +49,8 @@ void download(const std::string& path, Object* owner, const AssetSource::Use& us
 
 void AssetSource::load(const std::string& path, bool loadLocal, Object* owner, Use use, std::function<void(bool)> done,
                        std::function<void(double)> progress) {
+    if (leavesContent(path))
+        return Timers::after(0, owner, [done] { done(false); });
     if (!loadLocal || !hasOwnCopies())
         return download(path, owner, use, done, progress);
     Timers::after(0, owner, [=] {

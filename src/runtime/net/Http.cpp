@@ -6,6 +6,7 @@
 #include <memory>
 #include <optional>
 
+#include "runtime/net/Loopback.h"
 #include "runtime/platform/LateLibrary.h"
 #include "runtime/platform/Log.h"
 #include "runtime/time/RunClock.h"
@@ -64,6 +65,7 @@ private:
     static int connected(Transfer* transfer, char*, char*, int, int);
     static std::size_t receive(const char* bytes, std::size_t, std::size_t count, Transfer* transfer);
     void setUp();
+    bool admit(CURLU* url);
     std::string formText() const;
     void addHeader(const std::string& line) {
         _headers.reset(LATE(curl_slist_append)(_headers.release(), line.c_str()));
@@ -82,7 +84,7 @@ private:
     HttpResponse _response;
     std::size_t _told = 0;
     std::optional<std::int64_t> _heard;  // nothing before there is a connection
-    bool _ended = false;
+    bool _ended = false, _encrypted = false;
 };
 
 std::vector<std::shared_ptr<Transfer>>& transfers = *new std::vector<std::shared_ptr<Transfer>>;
@@ -96,7 +98,26 @@ Transfer::Transfer(HttpRequest request, Object* owner, std::function<void(const 
       _easy(LATE(curl_easy_init)()),
       _url(LATE(curl_url)()) {
     setUp();
-    LATE(curl_multi_add_handle)(multi(), _easy.get());
+    if (admit(_url.get()))
+        LATE(curl_multi_add_handle)(multi(), _easy.get());
+    else
+        _ended = true;
+}
+
+// Whether the request may go to `url`, which is its first address or that of a redirect.
+bool Transfer::admit(CURLU* url) {
+    const auto part = [url](CURLUPart which) {
+        char* text = nullptr;
+        LATE(curl_url_get)(url, which, &text, 0);
+        const std::unique_ptr<char, Free> owned(text);
+        return std::string(text ? text : "");
+    };
+    if (part(CURLUPART_SCHEME) == "https")
+        return _encrypted = true;
+    if (!_encrypted && (_request.allowPlain || isThisMachine(part(CURLUPART_HOST))))
+        return true;
+    _response.error = "The address is not https";
+    return false;
 }
 
 void Transfer::setUp() {
@@ -146,9 +167,14 @@ std::string Transfer::formText() const {
     return text;
 }
 
+// Runs before anything is sent, again after each redirect.
 int Transfer::connected(Transfer* transfer, char*, char*, int, int) {
     transfer->_heard = RunClock::now();
-    return CURL_PREREQFUNC_OK;
+    const char* address = "";
+    LATE(curl_easy_getinfo)(transfer->_easy.get(), CURLINFO_EFFECTIVE_URL, &address);
+    const std::unique_ptr<CURLU, Free> url(LATE(curl_url)());
+    LATE(curl_url_set)(url.get(), CURLUPART_URL, address, CURLU_ALLOW_SPACE);
+    return transfer->admit(url.get()) ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
 }
 
 std::size_t Transfer::receive(const char* bytes, std::size_t, std::size_t count, Transfer* transfer) {

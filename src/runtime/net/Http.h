@@ -20,6 +20,9 @@ struct HttpRequest {
     std::string contentType = {};
     // Neither answered from a cache nor kept in one.
     bool bypassCache = false;
+    // Whether plain http may go to another machine: only for what is public and steers nothing, such as art. Whatever
+    // it says, https is never redirected to http.
+    bool allowPlain = false;
     // How long nothing may come before the transfer is given up.
     double timeoutSeconds = 30;
     std::size_t maxBytes = 64u << 20;

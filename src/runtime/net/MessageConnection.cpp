@@ -2,22 +2,11 @@
 
 #include <fmt/format.h>
 
-#include <asio/ip/address.hpp>
 #include <pugixml.hpp>
 
 #include "runtime/net/Http.h"
+#include "runtime/net/Loopback.h"
 #include "runtime/platform/Log.h"
-
-namespace {
-
-// What is said to a server on this very machine needs no encryption.
-bool isThisMachine(const std::string& host) {
-    std::error_code error;
-    asio::ip::address address = asio::ip::make_address(host, error);
-    return host == "localhost" || (!error && address.is_loopback());
-}
-
-}  // namespace
 
 void MessageConnection::load(const std::string& url) {
     HttpRequest request;

@@ -28,6 +28,9 @@ struct HttpTest : testing::Test {
         server.Get("/file", [](const httplib::Request&, httplib::Response& response) {
             response.set_redirect("file:///etc/hostname");
         });
+        server.Get("/elsewhere", [this](const httplib::Request&, httplib::Response& response) {
+            response.set_redirect(elsewhere() + "/moved");
+        });
         server.Get("/silent", [this](const httplib::Request&, httplib::Response&) {
             for (asked = true; !stopping;)
                 std::this_thread::sleep_for(1ms);
@@ -43,8 +46,11 @@ struct HttpTest : testing::Test {
         RunClock::reset();
     }
 
+    // Reaches the same server, by an address that does not count as this machine's.
+    std::string elsewhere() const { return "http://0.0.0.0" + address.substr(address.rfind(':')); }
     void send(HttpRequest request) {
-        request.url = address + request.url;
+        if (!request.url.starts_with("http"))
+            request.url = address + request.url;
         Http::send(request, owner.get(), [this](const HttpResponse& response) { answers.push_back(response); });
     }
     // Until the condition holds, or far too long.
@@ -131,6 +137,13 @@ TEST_F(HttpTest, EndsWithItsOwner) {
     EXPECT_FALSE(Http::busy());
     runUntil([n = 0]() mutable { return ++n == 50; });
     EXPECT_EQ(answers.size(), 0u);
+}
+
+TEST_F(HttpTest, SendsOnlyWhatIsPublicUnencryptedToOtherMachines) {
+    for (const std::string& url : {elsewhere() + "/moved", address + "/elsewhere"}) {
+        EXPECT_EQ(answerTo({.url = url}).error, "The address is not https") << url;
+        EXPECT_TRUE(answerTo({.url = url, .allowPlain = true}).ok) << url;
+    }
 }
 
 }  // namespace
