@@ -26,6 +26,7 @@
 #include "ui/dialog/DialogWindow.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Tween.h"
 #include "ui/game/GameBackground.h"
 #include "ui/input/DeveloperKeys.h"
 #include "ui/input/Keys.h"
@@ -56,6 +57,7 @@ Main::~Main() {
     if (_current != this)
         return;
     DialogManager::reset();
+    Tween::clear();
     _current = nullptr;
 }
 

@@ -81,6 +81,8 @@ void InstanceExtension::parsePlayer(InstancePlayer& player, InstanceAction actio
         case FISHING_CATCHING:
             return player.setFishingState(InstanceFishingData::STATE_CATCHING);
         case FISHING_CATCH:
+            if (!player.fishingData())
+                return;
             player.endFishing();
             if (const Ref<FishingItemRef> fish = FishingBook::lookup(message.get(FISHING_ITEM_ID, -1));
                 fish && fish->itemRef && !player.isMe() && message.get(FISHING_SUCCESS))

@@ -7,6 +7,7 @@
 #include "hub/ChannelLogin.h"
 #include "hub/LoginParts.h"
 #include "hub/Scenes.h"
+#include "model/assets/AssetLoader.h"
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
 #include "model/instance/InstanceBook.h"
@@ -44,6 +45,7 @@ void Project::setCharacter(const Ref<Character>& character) {
     if (_character || !character)
         return;
     _character = character;
+    AssetLoader::forgetFailures();
     _idleCheck = make<IdleCheck>([this] { return _character->admin() || _character->moderator(); });
     _scenes = make<Scenes>(*this);
     setMe(character.get());

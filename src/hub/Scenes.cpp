@@ -61,6 +61,7 @@ void Scenes::refuse(int errorCode) {
 }
 
 void Scenes::enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets) {
+    _coming.push_back(scene);
     // Windows belong to a room, and stay when another room comes.
     if (place != INSTANCE)
         DialogManager::clearDialogs({.removeChat = false, .scrollOut = true});
@@ -71,6 +72,7 @@ void Scenes::enter(Place place, const Ref<GameScreen>& scene, const std::vector<
             if (place == DUNGEON)
                 discard(INSTANCE);
             _scenes[place] = scene;
+            std::erase(_coming, scene);
         },
         assets);
 }
@@ -126,6 +128,8 @@ void Scenes::show() {
 void Scenes::clear() {
     cancelCallbacks(this);
     _firstScene.stop();
+    for (const Ref<GameScreen>& scene : std::exchange(_coming, {}))
+        scene->clear();
     for (int place = PLACES - 1; place >= 0; --place)
         discard(Place(place));
 }

@@ -52,6 +52,8 @@ private:
 
     Project& _hub;
     std::array<Ref<GameScreen>, PLACES> _scenes;
+    // Scenes that still wait behind their transition.
+    std::vector<Ref<GameScreen>> _coming;
     int _autoTravelType = -1;
     // Runs from the login until the first scene is announced.
     Timeout _firstScene;

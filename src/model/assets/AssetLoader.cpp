@@ -84,3 +84,10 @@ void AssetLoader::clearCache() {
     AssetSource::renew();
     Util::runGarbageCollection();
 }
+
+void AssetLoader::forgetFailures() {
+    std::erase_if(files, [](const auto& entry) {
+        const AssetFile& file = *entry.second;
+        return file.loaded() && !file.picture() && !file.clip();
+    });
+}

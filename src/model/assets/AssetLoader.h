@@ -35,4 +35,6 @@ public:
     static bool assetIsCached(const std::string& path);
     // Lets everything that is asked for from now on be fetched anew. What is on the screen stays.
     static void clearCache();
+    // Lets the files that could not be fetched be tried again when they are next asked for.
+    static void forgetFailures();
 };

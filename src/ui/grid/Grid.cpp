@@ -64,11 +64,12 @@ void Grid::updateBounds(Color color, double alpha) {
     updateObjects();
 }
 
-void Grid::addObject(GridObject* object) {
+void Grid::addObject(GridObject* object, bool sort) {
     _objects.emplace_back(object);
     _container->addToLayer(object, GRID_LAYER_OBJECTS);
     updateObjectCollision(*object, true);
-    updateObjects();
+    if (sort)
+        updateObjects();
 }
 
 void Grid::removeObject(GridObject* object) {

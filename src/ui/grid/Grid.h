@@ -51,7 +51,8 @@ public:
 
     // A copy, safe to walk while objects come and go.
     std::vector<Ref<GridObject>> objects() const { return _objects; }
-    void addObject(GridObject* object);
+    // Without `sort` the object gets its depth with the next frame.
+    void addObject(GridObject* object, bool sort = true);
     // Ends the object, if it is there.
     void removeObject(GridObject* object);
     // Sorts the objects by depth, and hides those that cannot be seen. It happens with every frame.

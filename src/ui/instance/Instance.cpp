@@ -1,7 +1,5 @@
 #include "ui/instance/Instance.h"
 
-#include <iterator>
-
 #include "Main.h"
 #include "extensions/InstanceExtension.h"
 #include "model/assets/AssetLoader.h"
@@ -85,8 +83,7 @@ void Instance::onShown() {
 
 void Instance::onScreenUpdate() {
     updateBounds();
-    // On a larger screen the room may have to be shown larger.
-    setZoom(zoom());
+    updateCamera(false);
 }
 
 void Instance::setData(const Ref<GuildHallData>& data) {
@@ -94,28 +91,40 @@ void Instance::setData(const Ref<GuildHallData>& data) {
     updateData();
 }
 
+Ref<GuildHallCosmeticRef> Instance::getCosmeticRef(const InstanceObjectRef& slot) const {
+    return _data && slot.type == InstanceObjectRef::OBJECT_TYPE_GUILD_HALL_COSMETIC ? _data->getCosmeticRef(slot.value)
+                                                                                    : nullptr;
+}
+
+// A linked row may be a slot whose cosmetic links further rows.
+void Instance::addLinked(const std::vector<std::string>& links) {
+    for (const std::string& link : links) {
+        const Ref<InstanceObjectRef> row = instanceRef->getObjectByLink(link);
+        if (!row || std::ranges::count(_linked, row))
+            continue;
+        _linked.push_back(row);
+        if (const Ref<GuildHallCosmeticRef> cosmetic = getCosmeticRef(*row))
+            addLinked(cosmetic->objects);
+    }
+}
+
 void Instance::updateData() {
-    std::set<std::string> wanted;
-    auto want = [&](const std::vector<std::string>& links) {
-        std::ranges::transform(links, std::inserter(wanted, wanted.end()), toLower);
-    };
+    const std::vector<Ref<InstanceObjectRef>> before = std::exchange(_linked, {});
     if (_data)
         for (const Ref<GuildItemRef>& item : _data->getItems())
-            want(item->values);
-    for (InstanceObject* object : objectsOf<InstanceObject>()) {
-        object->update();
-        if (const Ref<GuildHallCosmeticRef> cosmetic = object->getCosmeticRef())
-            want(cosmetic->objects);
-    }
-    for (const Ref<InstanceObjectRef>& object : instanceRef->objects()) {
-        InstanceObject* present = getObjectByLink(object->link);
-        if (!object->hidden || wanted.contains(object->link) == bool(present))
-            continue;
-        if (present)
-            removeObject(present);
+            addLinked(item->values);
+    for (InstanceObject* object : objectsOf<InstanceObject>())
+        if (const Ref<GuildHallCosmeticRef> cosmetic = object->getCosmeticRef();
+            cosmetic && !std::ranges::count(before, object->objectRef))
+            addLinked(cosmetic->objects);
+    for (InstanceObject* object : objectsOf<InstanceObject>())
+        if (std::ranges::count(before, object->objectRef) && !std::ranges::count(_linked, object->objectRef))
+            removeObject(object);
         else
-            createObjectRef(object);
-    }
+            object->update();
+    for (const Ref<InstanceObjectRef>& row : _linked)
+        if (!getObjectByLink(row->link))
+            createObjectRef(row);
 }
 
 void Instance::showStatues(int type, const Message& event) {
@@ -141,15 +150,19 @@ void Instance::addPlayer(const Message& record) {
     const Ref<CharacterData> data = CharacterData::fromMessage(record);
     if (!data)
         return warn("The server tells of a player without saying who");
-    if (!getPlayer(data->charID))
-        addObject(make<InstancePlayer>(*this, getTileByID(record.get(INSTANCE_TILE_ID, -1)), data,
-                                       record.get(INSTANCE_FLIPPED), InstanceFishingData::fromMessage(record))
-                      .get());
+    if (getPlayer(data->charID))
+        return;
+    const auto player = make<InstancePlayer>(*this, getTileByID(record.get(INSTANCE_TILE_ID, -1)), data,
+                                             record.get(INSTANCE_FLIPPED), InstanceFishingData::fromMessage(record));
+    _players[data->charID] = player;
+    // Thousands may come in one message: the next frame sorts them all at once.
+    addObject(player.get(), false);
 }
 
 void Instance::removePlayer(int charID) {
     if (InstancePlayer* player = getPlayer(charID))
         removeObject(player);
+    _players.erase(charID);
 }
 
 template <class T>
@@ -162,10 +175,8 @@ std::vector<T*> Instance::objectsOf() const {
 }
 
 InstancePlayer* Instance::getPlayer(int charID) const {
-    for (InstancePlayer* player : objectsOf<InstancePlayer>())
-        if (player->characterData().charID == charID)
-            return player;
-    return nullptr;
+    const auto found = _players.find(charID);
+    return found == _players.end() ? nullptr : found->second.get();
 }
 
 InstanceObject* Instance::getObjectByLink(std::string_view link) const {
@@ -204,6 +215,7 @@ void Instance::setMouse(bool enabled) {
 void Instance::clear() {
     movement->stop();
     extension->clear();
+    _players.clear();
     Grid::clear();
     Main::DISPATCHER().removeEventListener(GameEvent::SCREEN_UPDATE, this, &Instance::onScreenUpdate);
 }

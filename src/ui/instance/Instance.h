@@ -2,9 +2,12 @@
 // uses what stands there. The server says when it is entered and left.
 #pragma once
 
+#include <unordered_map>
+
 #include "model/instance/InstanceRef.h"
 #include "ui/grid/Grid.h"
 
+class GuildHallCosmeticRef;
 class GuildHallData;
 class InstanceExtension;
 class InstanceMovement;
@@ -31,6 +34,8 @@ public:
     // How the guild has furnished the room, if it is its hall; nothing elsewhere.
     const Ref<GuildHallData>& data() const { return _data; }
     void setData(const Ref<GuildHallData>& data);
+    // The decoration that the guild has chosen for a slot of its hall; null for any other row.
+    Ref<GuildHallCosmeticRef> getCosmeticRef(const InstanceObjectRef& slot) const;
 
     // Puts somebody into the room, unless he is there already. What is no record of a player is told in the log.
     void addPlayer(const Message& record);
@@ -69,8 +74,13 @@ private:
     void showStatues(int type, const Message& event);
     // Brings in what belongs to the furnishing, and takes away what does not.
     void updateData();
+    void addLinked(const std::vector<std::string>& links);
 
     Ref<Asset> _asset;
+    // By character id.
+    std::unordered_map<int, Weak<InstancePlayer>> _players;
+    // The rows that the hall's items and cosmetics bring in.
+    std::vector<Ref<InstanceObjectRef>> _linked;
     Ref<GuildHallData> _data;
     bool _initialized = false;
 };

@@ -3,7 +3,6 @@
 #include "events/assets/AssetEvent.h"
 #include "model/character/CharacterData.h"
 #include "model/guild/GuildHallBook.h"
-#include "model/guild/GuildHallData.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Random.h"
 #include "ui/assets/ClipAsset.h"
@@ -60,19 +59,16 @@ void InstanceObject::loadAssets() {
 }
 
 Ref<GuildHallCosmeticRef> InstanceObject::getCosmeticRef() const {
-    const Ref<GuildHallData>& hall = static_cast<Instance*>(grid())->data();
-    return hall && objectRef->type == InstanceObjectRef::OBJECT_TYPE_GUILD_HALL_COSMETIC
-               ? hall->getCosmeticRef(objectRef->value)
-               : nullptr;
+    return static_cast<Instance*>(grid())->getCosmeticRef(*objectRef);
 }
 
 void InstanceObject::update() {
     auto* clip = dynamic_cast<ClipAsset*>(asset().get());
     if (!clip || objectRef->type != InstanceObjectRef::OBJECT_TYPE_GUILD_HALL_COSMETIC)
         return;
-    const Ref<GuildHallCosmeticRef> cosmetic = getCosmeticRef();
     clip->stopAnimation();
-    clip->setFrame(cosmetic ? cosmetic->frame : 1);
+    if (const Ref<GuildHallCosmeticRef> cosmetic = getCosmeticRef())
+        clip->setFrame(cosmetic->frame);
 }
 
 void InstanceObject::showStatues(const std::vector<Ref<CharacterData>>& leaders) {
@@ -82,6 +78,9 @@ void InstanceObject::showStatues(const std::vector<Ref<CharacterData>>& leaders)
 void InstanceObject::onAssetLoaded() {
     update();
     setLight(Util::getChildWithName(asset().get(), "light"));
+    // Art that arrives starts with "idle", so the end of the animation that it interrupts never comes.
+    if (_animating)
+        checkActions();
 }
 
 void InstanceObject::showMissing(bool missing) {
@@ -111,7 +110,8 @@ void InstanceObject::clear() {
 }
 
 void InstanceObject::checkActions() {
-    if (!data() || objectRef->actions.empty())
+    _animating = false;
+    if (!data() || !grid() || objectRef->actions.empty())
         return;
     const InstanceActionRef& action = objectRef->actions[_action % objectRef->actions.size()];
     ++_action;
@@ -143,5 +143,5 @@ bool InstanceObject::animate(const std::string& label) {
     if (!clip || clip->label() == label)
         return false;
     playAnimation(label, false);
-    return clip->label() == label;
+    return _animating = clip->label() == label;
 }

@@ -44,4 +44,6 @@ private:
     Ref<DisplayObject> _light;
     // The number of the action that comes next.
     std::size_t _action = 0;
+    // Whether the present action waits for the end of an animation.
+    bool _animating = false;
 };

@@ -68,4 +68,13 @@ TEST_F(InstanceObjectTest, BlocksItsTilesWhileItIsThere) {
     EXPECT_FALSE(instance->getTileByID(9)->walkable) << "it never was";
 }
 
+TEST_F(InstanceObjectTest, StopsWhenItsRoomIsGone) {
+    Ref<Instance> instance =
+        room("<object link='pip' tile='0'><action type='move' values='2'/><action type='move' values='0'/></object>");
+    const Weak<InstanceObject> pip = instance->getObjectByLink("pip");
+    instance = nullptr;
+    seconds(1);
+    EXPECT_FALSE(pip);
+}
+
 }  // namespace
