@@ -16,6 +16,7 @@
 #include "model/utility/Web.h"
 #include "model/xml/XMLBook.h"
 #include "runtime/net/Http.h"
+#include "runtime/platform/Log.h"
 #include "server/ErrorCode.h"
 #include "start/StartUp.h"
 #include "ui/dialog/DialogManager.h"
@@ -151,6 +152,8 @@ void StartUp::onServerLogin(const ConnectionEvent& event) {
     ServerExtension::setServerInstanceID(reply.get(wire::SERVER_ID));
     if (const auto date = Util::parseDate(reply.get(wire::SERVER_TIME)))
         ServerExtension::setDate(*date);
+    else
+        warn("The server's time cannot be read: '" + reply.get(wire::SERVER_TIME) + "'");
     if (reply.has(wire::XMLS))
         initXMLs(reply);
     else

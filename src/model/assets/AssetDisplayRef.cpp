@@ -38,8 +38,15 @@ Ref<Asset> AssetDisplayRef::makeAsset(bool center, double scale) const {
             assetURL, {.center = center, .loadLocal = _loadLocal, .scale = scale, .definition = _definition});
     if (_character)
         return make<CharacterDisplay>(*_character, scale);
+    // The item may be shown by a description like this one, which may lead back here.
+    static std::vector<const AssetDisplayRef*> open;
     const Ref<ItemRef> item = ItemBook::lookup(_itemID, _itemType);
-    return item ? item->getDisplayAsset(center, scale) : nullptr;
+    if (!item || std::ranges::count(open, this))
+        return nullptr;
+    open.push_back(this);
+    const Ref<Asset> asset = item->getDisplayAsset(center, scale);
+    open.pop_back();
+    return asset;
 }
 
 void AssetDisplayRef::loadAssets() {

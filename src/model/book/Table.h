@@ -62,14 +62,18 @@ public:
             return warn("No place for row " + std::to_string(place) + " of '" + std::string(element.name()) + "'");
         if (place >= size())
             _places.resize(place + 1);
+        if (_places[place].source.text || _places[place].row)
+            std::erase_if(_links, [place](const auto& entry) { return entry.second == place; });
         _places[place] = {nullptr, element.source(), id};
 
         const XMLValue link = element["link"];
         if (!link.exists())
             return;
-        const auto [known, added] = _links.try_emplace(link.link(), place);
-        if (STORAGE == BY_LINK && !added)
+        std::string key = link.link();
+        if (const auto known = STORAGE == BY_LINK ? _links.find(key) : _links.end(); known != _links.end())
             _places[std::exchange(known->second, place)] = {};
+        else
+            _links.emplace(std::move(key), place);
     }
 
     void clear() {
@@ -85,9 +89,10 @@ public:
         }
         return id >= 0 && id < size() ? rowAt(id) : nullptr;
     }
+    // Of several rows with the link, the one at the lowest place.
     Ref<Row> lookup(std::string_view link) const {
-        const auto found = link.empty() ? _links.end() : _links.find(toLower(link));
-        return found == _links.end() ? nullptr : rowAt(found->second);
+        const auto [first, last] = _links.equal_range(toLower(link));
+        return first == last ? nullptr : rowAt(std::min_element(first, last)->second);
     }
     // Without those that do not exist.
     std::vector<Ref<Row>> lookupAll(const std::vector<int>& ids) const {
@@ -151,5 +156,5 @@ private:
     }
 
     mutable std::vector<Place> _places;
-    std::unordered_map<std::string, int> _links;
+    std::unordered_multimap<std::string, int> _links;
 };

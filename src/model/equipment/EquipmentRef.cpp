@@ -59,8 +59,13 @@ const GameModifiers& EquipmentRef::modifiers() const {
 }
 
 Ref<EquipmentSetRef> EquipmentRef::equipmentSet() const {
-    const Ref<EquipmentRef> source = setSourceID() > 0 ? EquipmentBook::lookup(setSourceID()) : nullptr;
-    return EquipmentBook::getSet(originOf(source ? *source : *this));
+    // Ends a circle of sources.
+    constexpr int MOST_STEPS = 100;
+    const EquipmentRef* piece = this;
+    for (int step = 0; step < MOST_STEPS && piece->setSourceID() > 0; ++step)
+        if (const Ref<EquipmentRef> source = EquipmentBook::lookup(piece->setSourceID()))
+            piece = source.get();
+    return EquipmentBook::getSet(originOf(*piece));
 }
 
 Ref<Asset> EquipmentRef::getFirstAsset(bool center, double scale, bool withOffset) const {

@@ -26,15 +26,18 @@ void ItemRanks::add(const XMLReader& item) {
     if (_upgrades.contains(id))
         _sources.push_back(id);
     // Some rows name their source themselves.
-    if (const int source = item["assetsSourceID"].integer(); source > 0)
+    const int source = item["assetsSourceID"].integer();
+    if (source > 0)
         _ranks[id].sourceID = source;
+    if (source > 0 || _upgrades.contains(id))
+        _rows.try_emplace(id, int(_rows.size()));
 }
 
 void ItemRanks::install(int itemType) {
     // Where several ways lead to an item, the last one counts.
     for (int id : _sources | std::views::reverse)
         if (!_upgraded.contains(id))
-            setUpgrades(id, _ranks[id].ranks = countRanks(id), 1);
+            setUpgrades(id, _ranks[id].ranks = countRanks(id), 1, _rows[id]);
     endCircles();
     types[itemType] = std::move(_ranks);
 }
@@ -46,7 +49,7 @@ int ItemRanks::countRanks(int id) const {
     return ranks;
 }
 
-void ItemRanks::setUpgrades(int id, int ranks, int rank) {
+void ItemRanks::setUpgrades(int id, int ranks, int rank, int baseRow) {
     const auto upgrades = _upgrades.find(id);
     if (upgrades == _upgrades.end() || rank > MOST_RANKS)
         return;
@@ -54,8 +57,9 @@ void ItemRanks::setUpgrades(int id, int ranks, int rank) {
         ItemRank& place = _ranks[next];
         if (place.rank > 0)
             continue;
-        place = {rank, ranks, place.sourceID > 0 ? place.sourceID : id};
-        setUpgrades(next, ranks, rank + 1);
+        // A source of its own holds only for an upgrade that stands after its base.
+        place = {rank, ranks, place.sourceID > 0 && _rows[next] > baseRow ? place.sourceID : id};
+        setUpgrades(next, ranks, rank + 1, baseRow);
     }
 }
 

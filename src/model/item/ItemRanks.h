@@ -24,7 +24,7 @@ public:
 
 private:
     int countRanks(int id) const;
-    void setUpgrades(int id, int ranks, int rank);
+    void setUpgrades(int id, int ranks, int rank, int baseRow);
     void endCircles();
 
     // By ids.
@@ -32,5 +32,7 @@ private:
     std::unordered_set<int> _upgraded;
     // In the order of the document.
     std::vector<int> _sources;
+    // The order in the document of the items that have upgrades or name a source.
+    std::unordered_map<int, int> _rows;
     std::unordered_map<int, ItemRank> _ranks;
 };

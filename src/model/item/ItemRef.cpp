@@ -58,6 +58,19 @@ int reducedPrice(int price, double mult) {
     return mult > 0 ? int(std::clamp(price * mult, -MOST, MOST)) : 0;
 }
 
+// Depth first, and each item once, however many ways lead to it.
+void collectUpgrades(const ItemRef& from, int rank, std::unordered_set<int>& seen, std::vector<Ref<ItemRef>>& found) {
+    for (const ItemUpgradeRef& upgrade : from.upgrades) {
+        const Ref<ItemRef> item = upgrade.itemRef();
+        if (!item || item->rank() <= from.rank() || !seen.insert(item->id).second)
+            continue;
+        if (item->rank() == rank)
+            found.push_back(item);
+        else if (item->rank() < rank)
+            collectUpgrades(*item, rank, seen, found);
+    }
+}
+
 int shopRotation() {
     const LoggedInPlayer* player = LoggedInPlayer::current();
     return player ? player->shopRotationID() : -1;
@@ -223,15 +236,8 @@ bool ItemRef::canUpgrade() const {
 
 std::vector<Ref<ItemRef>> ItemRef::getRankUpgrades(int wanted) const {
     std::vector<Ref<ItemRef>> found;
-    for (const ItemUpgradeRef& upgrade : upgrades) {
-        const Ref<ItemRef> item = upgrade.itemRef();
-        if (!item || item->rank() <= rank())
-            continue;
-        if (item->rank() == wanted)
-            found.push_back(item);
-        else if (item->rank() < wanted)
-            std::ranges::copy(item->getRankUpgrades(wanted), std::back_inserter(found));
-    }
+    std::unordered_set<int> seen;
+    collectUpgrades(*this, wanted, seen, found);
     return found;
 }
 

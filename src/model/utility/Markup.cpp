@@ -33,35 +33,53 @@ void convertSpans(std::string& text, char open, char close, std::string_view hex
     }
 }
 
+// Returns the coloured name of an item or a rarity, which may hold tags itself. std::nullopt for a row whose name is
+// being converted already, and for names nested deeper than any sensible text has them.
+template <class Row>
+std::optional<std::string> nameOf(const Ref<Row>& row) {
+    constexpr std::size_t DEEPEST = 3;
+    static std::vector<const Row*> open;
+    if (!row || open.size() == DEEPEST || std::ranges::count(open, row.get()))
+        return std::nullopt;
+    open.push_back(row.get());
+    std::string name = row->coloredName();
+    open.pop_back();
+    return name;
+}
+
 // "!material!12!material!" becomes the item's name. The first tag that names none ends it.
 void nameItems(std::string& text, int type) {
     const std::string mark = fmt::format("!{}!", ItemRef::getItemLink(type));
+    size_t from = 0;
     for (int change = 0; change < MOST_CHANGES; ++change) {
-        const size_t begin = findWord(text, mark);
+        const size_t begin = findWord(text, mark, from);
         const size_t end = begin == text.npos ? text.npos : findWord(text, mark, begin + mark.size());
         if (end == text.npos)
             return;
         const std::string id = text.substr(begin + mark.size(), end - begin - mark.size());
         const std::string tag = mark + id + mark;
-        const Ref<ItemRef> item = ItemBook::lookup(parseInteger(id), type);
-        const size_t written = item ? text.find(tag) : text.npos;
+        const std::optional<std::string> name = nameOf(ItemBook::lookup(parseInteger(id), type));
+        const size_t written = name ? text.find(tag, begin) : text.npos;
         if (written == text.npos)
             return;
-        text.replace(written, tag.size(), item->coloredName());
+        text.replace(written, tag.size(), *name);
+        from = written == begin ? begin + name->size() : begin;
     }
 }
 
 // "*epic*" becomes the rarity's name.
 void nameRarities(std::string& text) {
+    size_t from = 0;
     for (int change = 0; change < MOST_CHANGES; ++change) {
-        const size_t begin = text.find('*');
+        const size_t begin = text.find('*', from);
         const size_t end = begin == text.npos ? text.npos : text.find('*', begin + 1);
         if (end == text.npos)
             return;
-        const Ref<RarityRef> rarity = RarityBook::lookup(text.substr(begin + 1, end - begin - 1));
-        if (!rarity)
+        const std::optional<std::string> name = nameOf(RarityBook::lookup(text.substr(begin + 1, end - begin - 1)));
+        if (!name)
             return;
-        text.replace(begin, end + 1 - begin, rarity->coloredName());
+        text.replace(begin, end + 1 - begin, *name);
+        from = begin + name->size();
     }
 }
 

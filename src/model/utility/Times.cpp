@@ -112,21 +112,28 @@ std::int64_t localDay(std::int64_t date) {
 }
 
 std::optional<std::int64_t> parseDate(const std::string& text) {
-    constexpr const char* DAYS[] = {"%m/%d/%Y", "%Y/%m/%d", "%b %d %Y", "%a %b %d %Y"};
-    constexpr const char* TIMES[] = {"", " %T", " %T GMT", " %T UTC", " %T GMT%z", " %T UTC%z"};
-    for (const char* day : DAYS) {
-        for (const char* time : TIMES) {
-            std::tm parts{};
-            parts.tm_isdst = -1;
-            const char* end = strptime(text.c_str(), fmt::format("{}{}", day, time).c_str(), &parts);
-            if (!end || *end)
-                continue;
-            const bool zoned = std::string_view(time).size() > 3;
-            const std::int64_t offset = parts.tm_gmtoff;
-            return 1000 * (zoned ? timegm(&parts) - offset : mktime(&parts));
-        }
-    }
-    return std::nullopt;
+    std::tm parts{};
+    const char* rest = text.c_str();
+    // Takes the first of the formats that the rest of the text begins with.
+    const auto take = [&](std::initializer_list<const char*> formats) {
+        return std::ranges::any_of(formats, [&](const char* format) {
+            std::tm tried = parts;
+            const char* end = strptime(rest, format, &tried);
+            if (end)
+                std::tie(parts, rest) = std::pair(tried, end);
+            return end != nullptr;
+        });
+    };
+    take({"%a "});
+    if (!take({"%m/%d/%Y", "%Y/%m/%d", "%b %d %Y"}))
+        return std::nullopt;
+    take({" %T"});
+    const bool zoned = take({" GMT%z", " UTC%z", " GMT", " UTC"});
+    if (*rest)
+        return std::nullopt;
+    const std::int64_t offset = parts.tm_gmtoff;
+    parts.tm_isdst = -1;
+    return 1000 * (zoned ? timegm(&parts) - offset : mktime(&parts));
 }
 
 }  // namespace Util

@@ -47,6 +47,14 @@ std::vector<std::string> texts(const XMLReader& variables, const char* name) {
     return {pieces.begin(), pieces.end()};
 }
 
+std::vector<std::string> translations(const XMLReader& variables, const char* name) {
+    std::vector<std::string> translated = texts(variables, name);
+    for (std::string& key : translated)
+        if (!key.empty())
+            key = Language::getString(key);
+    return translated;
+}
+
 std::vector<int> integers(const XMLReader& variables, const char* name) {
     std::vector<int> numbers;
     std::ranges::transform(texts(variables, name), std::back_inserter(numbers), Util::parseInteger);
@@ -198,7 +206,7 @@ int VariableBook::getChatMuteSecondsIndex(int seconds) {
 
 std::string VariableBook::getChatMuteReason(int index) {
     const std::vector<std::string>& reasons = chatMuteReasons();
-    return index >= 0 && index < int(reasons.size()) ? Language::getString(reasons[index]) : "";
+    return index >= 0 && index < int(reasons.size()) ? reasons[index] : "";
 }
 
 std::vector<Point> VariableBook::getGameResolutions(Point screen) {

@@ -79,7 +79,19 @@ XMLValue XMLReader::operator[](const char* attribute) const {
 }
 
 XMLValue XMLReader::content() const {
-    return XMLValue(Util::trim(pugi::xml_node(_node).text().get()));
+    pugi::xml_node element(_node);
+    const pugi::xml_node first = element.text().data();
+    if (!first.next_sibling())
+        return XMLValue(Util::trim(first.value()));
+    // Comments and CDATA split a text. The document keeps the joined pieces, under a name that no attribute can have.
+    constexpr const char* JOINED = " content";
+    if (!element.attribute(JOINED)) {
+        std::string joined;
+        for (const pugi::xml_node& piece : element.children())
+            joined += piece.value();
+        element.append_attribute(JOINED) = joined.c_str();
+    }
+    return XMLValue(Util::trim(element.attribute(JOINED).value()));
 }
 
 XMLReader XMLReader::child(const char* name) const {

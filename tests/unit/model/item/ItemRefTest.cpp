@@ -1,14 +1,18 @@
+#include <fmt/format.h>
+
 #include "model/item/ItemRef.h"
 
 #include "../BookTest.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/equipment/EquipmentBook.h"
+#include "model/familiar/FamiliarBook.h"
 #include "model/guild/GuildShopBook.h"
 #include "model/item/ItemBook.h"
 #include "model/item/ItemData.h"
 #include "model/material/MaterialBook.h"
 #include "model/rarity/RarityBook.h"
 #include "model/shop/ShopBook.h"
+#include "ui/assets/Asset.h"
 
 namespace {
 
@@ -35,7 +39,7 @@ TEST_F(ItemRefTest, UpgradesBorrowFromTheItemsTheyAreMadeOf) {
     read<RarityBook>("<rarity link='common' textColor='FFFFFF'/><rarity link='rare' textColor='0000FF'/>");
     // 1 becomes 2 or 3, both become 4; 2 stands before its source.
     read<EquipmentBook>(
-        "<equipment id='2' tier='9' power='5'><upgrade id='4'/></equipment>"
+        "<equipment id='2' tier='9' assetsSourceID='5'><upgrade id='4'/></equipment>"
         "<equipment id='1' name='Sickle' icon='sickle.png' tier='2' type='body' rarity='Common'>"
         "<upgrade id='2'/><upgrade id='3'/><upgrade id='99'/></equipment>"
         "<equipment id='3' name='Scythe' rarity='rare'><reforge id='1'/><reforge id='3'/></equipment>"
@@ -67,6 +71,17 @@ TEST_F(ItemRefTest, SurvivesRowsThatLeadInCircles) {
         equipment(id).getReforgeableItems();
     }
     EXPECT_NE(log.find("WARNING: Item 5 borrows its looks from itself"), log.npos);
+}
+
+TEST_F(ItemRefTest, SurvivesRowsThatNameOthersTwiceOrThemselves) {
+    std::string rows;
+    for (int id = 1; id <= 60; ++id)
+        rows += fmt::format("<equipment id='{0}'><upgrade id='{1}'/><upgrade id='{1}'/></equipment>", id, id + 1);
+    read<EquipmentBook>(rows);
+    EXPECT_EQ(ids(equipment(1).getRankUpgrades(59)), "60 ");
+
+    read<FamiliarBook>("<familiar id='1' itemID='1' itemType='familiar'/>");
+    EXPECT_FALSE(FamiliarBook::lookup(1)->getDisplayAsset(true, 1));
 }
 
 TEST_F(ItemRefTest, PricesFollowTheSales) {

@@ -87,3 +87,12 @@ TEST_F(MarkupTags, OutsideTextShowsAsItWasWritten) {
         EXPECT_EQ(plainText(parseString(sentence)), text + " and [" + text + "] " + text);
     }
 }
+
+TEST_F(MarkupTags, NamesThatHoldTheirOwnTagEnd) {
+    read<RarityBook>("<rarity link='epic' name='*epic* *epic*'/>");
+    read<MaterialBook>(
+        "<material id='1' name='!material!2!material!'/>"
+        "<material id='2' name='!material!1!material! *epic* !material!2!material!'/>");
+    for (const char* text : {"*epic*", "!material!1!material!"})
+        EXPECT_LT(parseString(text).size(), 2000u) << text;
+}

@@ -119,6 +119,8 @@ TEST(Dates, InLocalTime) {
     for (const char* text : {"03/07/2024 21:05:00", "2024/3/7 21:05:00", "Mar 7 2024 21:05:00",
                              "Thu Mar 07 2024 20:05:00 GMT-0600", "2024/03/08 02:05:00 UTC"})
         EXPECT_EQ(parseDate(text), EVENING) << text;
+    EXPECT_EQ(parseDate("Thu 03/07/2024"), parseDate("2024/03/07"));
+    EXPECT_EQ(parseDate("Mar 7 2024 GMT+0800"), 1709740800000);
     EXPECT_EQ(parseDate("2024/03/07"), EVENING - (21 * 60 + 5) * 60000);
     for (const char* text : {"", "2024-03-07", "13/07/2024", "03/07/2024 soon", "21:05:00"})
         EXPECT_FALSE(parseDate(text)) << text;
