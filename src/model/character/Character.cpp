@@ -164,6 +164,8 @@ void Character::tell(CharacterEvent::Type change) {
 #define SEEN(TYPE, NAME, SETTER, EVENT) FIELD(data, TYPE, NAME, SETTER, EVENT)
 #define OWN(TYPE, NAME, SETTER, EVENT, VALUE) FIELD(_own, TYPE, NAME, SETTER, EVENT)
 #include "model/character/CharacterFields.inc"
+#include "model/date/Deadline.h"
+#include "model/utility/Saturated.h"
 #undef SEEN
 #undef OWN
 #undef FIELD
@@ -175,8 +177,10 @@ void Character::setLevel(int level) {
 
 void Character::setExp(std::int64_t exp) {
     _exp = exp;
-    while (double(_exp) >= getLevelExp(level() + 1))
-        setLevel(level() + 1);
+    // Listeners hear of each level, but not of millions.
+    constexpr int MOST_STEPS = 100;
+    for (const int reached = getExpLevel(double(exp)); level() < reached;)
+        setLevel(std::max(level() + 1, reached - MOST_STEPS));
     tell(CharacterEvent::EXP_CHANGE);
 }
 
@@ -188,9 +192,11 @@ double Character::getLevelExp(int level) {
 }
 
 int Character::getExpLevel(double exp) {
+    // Bit by bit, from a level beyond all experience that 64 bits hold.
     int level = 0;
-    while (getLevelExp(level + 1) <= exp)
-        ++level;
+    for (int step = 1 << 21; step > 0; step /= 2)
+        if (getLevelExp(level + step) <= exp)
+            level += step;
     return level;
 }
 
@@ -218,7 +224,7 @@ double Character::getGameModifierValueTotal(int type) const {
 
 CharacterStats Character::getStatBalance(const CharacterStats& other) const {
     const double factor = other.total() == 0 ? 0 : double(getTotalStats().total()) / other.total();
-    const auto scaled = [factor](int stat) { return std::max(1, int(roundHalfUp(stat * factor))); };
+    const auto scaled = [factor](int stat) { return std::max(1, Util::saturated(roundHalfUp(stat * factor))); };
     return {scaled(other.power), scaled(other.stamina), scaled(other.agility)};
 }
 
@@ -236,9 +242,9 @@ void Character::setAdMilliseconds(double milliseconds) {
     if (milliseconds >= 0) {
         onAdReady();
     } else {
-        _adTimer = make<Timer>(-milliseconds, 1);
-        _adTimer->addEventListener(Timer::TIMER, this, &Character::onAdReady);
-        _adTimer->start();
+        _adTimer = make<Deadline>();
+        _adTimer->addEventListener(Event::COMPLETE, this, &Character::onAdReady);
+        _adTimer->setMillisecondsLeft(-milliseconds);
     }
     tell(CharacterEvent::AD_MILLISECONDS_CHANGE);
 }

@@ -15,6 +15,7 @@ class CharacterGuildData;
 class ChatPlayerData;
 class ConsumableModifierData;
 class Counter;
+class Deadline;
 class FamiliarStable;
 class Inventory;
 class ShopRotation;
@@ -169,5 +170,6 @@ private:
     Ref<CharacterGuildData> _guildData;
     // On the run clock.
     double _adReady = 0;
-    Ref<Timer> _adTimer, _updateTimer;
+    Ref<Deadline> _adTimer;
+    Ref<Timer> _updateTimer;
 };

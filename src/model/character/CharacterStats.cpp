@@ -1,10 +1,15 @@
 #include "model/character/CharacterStats.h"
 
 #include "model/language/LanguageLink.h"
+#include "model/utility/Saturated.h"
 
 std::string CharacterStats::getStatName(int stat) {
     constexpr TextKey NAMES[] = {lang::STAT_POWER, lang::STAT_STAMINA, lang::STAT_AGILITY};
     return NAMES[stat]();
+}
+
+int CharacterStats::total() const {
+    return Util::saturated(double(power) + stamina + agility);
 }
 
 Stat CharacterStats::getHighestStat() const {
@@ -14,18 +19,13 @@ Stat CharacterStats::getHighestStat() const {
 }
 
 void CharacterStats::balance(int stats) {
-    const int difference = stats - total();
-    if (stamina > power && stamina > agility)
-        stamina += difference;
-    else if (agility > power && agility > stamina)
-        agility += difference;
-    else
-        power += difference;
+    int& stat = stamina > power && stamina > agility ? stamina : agility > power && agility > stamina ? agility : power;
+    stat = Util::saturated(double(stat) + stats - total());
 }
 
 CharacterStats& CharacterStats::operator+=(const CharacterStats& other) {
-    power += other.power;
-    stamina += other.stamina;
-    agility += other.agility;
+    power = Util::saturated(double(power) + other.power);
+    stamina = Util::saturated(double(stamina) + other.stamina);
+    agility = Util::saturated(double(agility) + other.agility);
     return *this;
 }

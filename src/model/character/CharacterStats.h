@@ -10,7 +10,7 @@ struct CharacterStats {
 
     static std::string getStatName(int stat);
 
-    int total() const { return power + stamina + agility; }
+    int total() const;
     // The first of the highest.
     Stat getHighestStat() const;
     // Brings the total to the given one, by the stat that is above both others, or by power if none is.

@@ -32,7 +32,7 @@ void Countdown::stop() {
 }
 
 int Countdown::secondsLeft() const {
-    return int(std::clamp<double>(-milliseconds() / 1000, 0, std::numeric_limits<int>::max()));
+    return int(std::clamp<double>(-milliseconds() / 1000, 0, std::numeric_limits<int>::max() - 1));
 }
 
 void Countdown::count() {

@@ -7,6 +7,7 @@
 #include "model/character/Character.h"
 #include "model/character/Countdown.h"
 #include "model/currency/CurrencyRef.h"
+#include "model/utility/Saturated.h"
 #include "model/variable/VariableBook.h"
 
 using namespace ServerConstants;
@@ -57,9 +58,9 @@ void Counter::setValue(int value) {
 }
 
 int Counter::max() const {
-    const int increase =
-        currencyID == CurrencyRef::CURRENCY_ENERGY ? (_character.level() - 1) * VariableBook::energyIncrease() : 0;
-    return _kind.max() + increase + int(roundHalfUp(_character.getGameModifierValueTotal(_kind.modifier)));
+    const double increase =
+        currencyID == CurrencyRef::CURRENCY_ENERGY ? (_character.level() - 1.0) * VariableBook::energyIncrease() : 0;
+    return Util::saturated(_kind.max() + increase + roundHalfUp(_character.getGameModifierValueTotal(_kind.modifier)));
 }
 
 double Counter::milliseconds() const {

@@ -5,28 +5,29 @@
 #include "dalcs/CharacterDALC.h"
 #include "events/character/CharacterEvent.h"
 #include "model/character/Character.h"
-#include "model/character/Countdown.h"
+#include "model/date/Deadline.h"
+#include "model/utility/Saturated.h"
 
 namespace {
 
 // A server that refuses the next offer, or has none yet, is not asked again at once.
-constexpr std::int64_t PAUSE = 10'000;
+constexpr std::int64_t PAUSE = 10'000, SHORTEST_WAIT = 1000;
 
 }  // namespace
 
-ShopRotation::ShopRotation(Character& character) : _character(character), _countdown(make<Countdown>()) {
-    _countdown->addEventListener(Event::CHANGE, this, &ShopRotation::onSecond);
-    _countdown->addEventListener(Event::COMPLETE, this, &ShopRotation::update);
+ShopRotation::ShopRotation(Character& character) : _character(character), _deadline(make<Deadline>()) {
+    _deadline->addEventListener(Event::CHANGE, this, &ShopRotation::onSecond);
+    _deadline->addEventListener(Event::COMPLETE, this, &ShopRotation::update);
 }
 
 ShopRotation::~ShopRotation() = default;
 
 double ShopRotation::milliseconds() const {
-    return _countdown->milliseconds();
+    return -double(_deadline->millisecondsLeft());
 }
 
 int ShopRotation::seconds() const {
-    return _countdown->seconds();
+    return Util::saturated(double(std::max<std::int64_t>(0, _deadline->secondsLeft() - 1)));
 }
 
 void ShopRotation::checkChanges(const Message& message) {
@@ -39,9 +40,8 @@ void ShopRotation::checkChanges(const Message& message) {
 }
 
 void ShopRotation::setMilliseconds(double milliseconds) {
-    _countdown->setMilliseconds(milliseconds);
-    if (!_countdown->start())
-        update();
+    _deadline->setMillisecondsLeft(-milliseconds);
+    onSecond();
     _character.dispatchEvent(CharacterEvent::SHOP_ROTATION_MILLISECONDS_CHANGE);
 }
 
@@ -50,14 +50,14 @@ void ShopRotation::update() {
 }
 
 void ShopRotation::onUpdated(const Message& answer) {
+    const std::int64_t told = answer.get(wire::CHARACTER_SHOP_ROTATION_MILLISECONDS);
     Message next = answer;
-    next.put(wire::CHARACTER_SHOP_ROTATION_MILLISECONDS,
-             std::min<std::int64_t>(answer.get(wire::CHARACTER_SHOP_ROTATION_MILLISECONDS), -PAUSE));
+    next.put(wire::CHARACTER_SHOP_ROTATION_MILLISECONDS, told < 0 ? std::min(told, -SHORTEST_WAIT) : -PAUSE);
     checkChanges(next);
 }
 
 void ShopRotation::stop() {
-    _countdown->stop();
+    _deadline->stop();
     // An answer may still be on its way.
     cancelCallbacks(this);
 }

@@ -4,7 +4,7 @@
 #include "runtime/base/Object.h"
 
 class Character;
-class Countdown;
+class Deadline;
 class Message;
 
 class ShopRotation : public Object {
@@ -15,7 +15,7 @@ public:
 
     // Below 0 before the server has told it.
     int id() const { return _id; }
-    // How long the next offer is past; below 0 while it is ahead.
+    // Below 0 while the next offer is ahead, then 0.
     double milliseconds() const;
     int seconds() const;
 
@@ -31,5 +31,5 @@ private:
 
     Character& _character;
     int _id = -1;
-    const Ref<Countdown> _countdown;
+    const Ref<Deadline> _deadline;
 };

@@ -1,9 +1,10 @@
 #include "model/guild/GuildHallBook.h"
+#include "model/utility/Saturated.h"
 
 GuildHallCosmeticRef::GuildHallCosmeticRef(int id, const XMLReader& row)
     : BaseRef(id, row),
       type(row["type"].link()),
-      frame(row["frame"].integer(id + 1)),
+      frame(row["frame"].integer(Util::saturated(id + 1.0))),
       objects(row["objects"].texts()) {}
 
 Ref<GuildHallCosmeticTypeRef> GuildHallBook::lookupCosmeticType(const std::string& link) {

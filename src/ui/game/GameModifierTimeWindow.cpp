@@ -1,8 +1,7 @@
 #include "ui/game/GameModifierTimeWindow.h"
 
+#include "model/date/Deadline.h"
 #include "model/utility/Times.h"
-#include "runtime/time/RunClock.h"
-#include "runtime/time/Timer.h"
 #include "ui/display/TextFields.h"
 #include "ui/utility/FillBar.h"
 
@@ -10,27 +9,20 @@ GameModifierTimeWindow::GameModifierTimeWindow(const std::string& name, double r
                                                const GameModifiers& modifiers)
     : GameModifierListWindow(modifiers, "game/GameModifierTimeWindow"),
       _total(total),
-      _end(double(RunClock::now()) + remaining),
-      _timer(make<Timer>(1000)) {
+      _end(make<Deadline>()) {
     sourceTxt.setHtmlText(name);
     Util::resizeText(sourceTxt);
-    _timer->addEventListener(Timer::TIMER, this, &GameModifierTimeWindow::onSecond);
-    _timer->start();
+    _end->addEventListener(Event::CHANGE, this, &GameModifierTimeWindow::update);
+    _end->on(Event::COMPLETE, this, [this] { scrollOut(); });
+    _end->setMillisecondsLeft(remaining);
     GameModifierTimeWindow::update();
 }
 
 double GameModifierTimeWindow::getMillisecondsRemaining() const {
-    return _end - double(RunClock::now());
-}
-
-void GameModifierTimeWindow::onSecond() {
-    if (getMillisecondsRemaining() > 0)
-        update();
-    else
-        scrollOut();
+    return double(_end->millisecondsLeft());
 }
 
 void GameModifierTimeWindow::update() {
     fillBar(timeBar, getMillisecondsRemaining() / _total);
-    timeTxt.setText(Util::timeFormatClean(getMillisecondsRemaining() / 1000));
+    timeTxt.setText(Util::timeFormatClean(double(_end->secondsLeft())));
 }

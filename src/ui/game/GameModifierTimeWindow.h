@@ -3,7 +3,7 @@
 
 #include "ui/game/GameModifierListWindow.h"
 
-class Timer;
+class Deadline;
 
 class GameModifierTimeWindow : public GameModifierListWindow {
 public:
@@ -14,10 +14,8 @@ public:
     void update() override;
 
 private:
-    void onSecond();
-
-    const double _total, _end;
-    const Ref<Timer> _timer;
+    const double _total;
+    const Ref<Deadline> _end;
 
     TextField& sourceTxt = part<TextField>("sourceTxt");
     TextField& timeTxt = part<TextField>("timeTxt");

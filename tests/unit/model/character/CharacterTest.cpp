@@ -113,24 +113,42 @@ TEST_F(CharacterTest, AsksForTheNextOffersOfTheShop) {
             Message(message).put(wire::ACTION_TYPE, int(CharacterDALC::UPDATE_SHOP_ROTATION)));
     };
     EXPECT_EQ(character->shopRotationID(), -1);
-    character->shopRotation->checkChanges(Message().put(wire::CHARACTER_SHOP_ROTATION_MILLISECONDS, -2000));
+    character->shopRotation->checkChanges(Message().put(wire::CHARACTER_SHOP_ROTATION_MILLISECONDS, -2900));
+    pass(2800);
     EXPECT_FALSE(asked());
-    pass(2000);
+    pass(200);
     EXPECT_TRUE(asked());
     answer(Message().put(wire::CHARACTER_SHOP_ROTATION_ID, 3).put(wire::CHARACTER_SHOP_ROTATION_MILLISECONDS, -30'000));
     EXPECT_EQ(character->shopRotationID(), 3);
     EXPECT_EQ(character->shopRotation->seconds(), 29);
 
     // A server that refuses is left in peace for a while.
-    pass(30'000);
+    pass(30'100);
     answer(Message().put(wire::ERROR_CODE, 1));
     EXPECT_EQ(character->shopRotationID(), 3);
     EXPECT_FALSE(asked());
-    pass(10'000);
+    pass(10'100);
     EXPECT_TRUE(asked());
     character->clear();
     answer(Message().put(wire::CHARACTER_SHOP_ROTATION_ID, 4));
     EXPECT_EQ(character->shopRotationID(), 3);
+}
+
+TEST_F(CharacterTest, BearsTheLargestNumbers) {
+    constexpr int MOST = std::numeric_limits<int>::max();
+    CharacterStats stats{MOST, MOST, 1};
+    stats += stats;
+    EXPECT_EQ(stats.total(), MOST);
+
+    character->energy->setMilliseconds(-9e18);
+    EXPECT_GT(character->energy->seconds(), 0);
+
+    int changes = 0;
+    character->on(CharacterEvent::LEVEL_CHANGE, character.get(), [&] { ++changes; });
+    character->setLevel(-MOST);
+    character->setExp(std::numeric_limits<std::int64_t>::max());
+    EXPECT_GT(character->level(), 1'400'000);
+    EXPECT_LT(changes, 1000);
 }
 
 TEST_F(CharacterTest, TellsWhenAnAdvertIsReady) {
@@ -138,7 +156,7 @@ TEST_F(CharacterTest, TellsWhenAnAdvertIsReady) {
     character->setAdMilliseconds(-3000);
     pass(2500);
     EXPECT_EQ(listener->take(), "");
-    pass(500);
+    pass(600);
     EXPECT_EQ(listener->take(), "AD_READY ");
     character->setAdMilliseconds(0);
     EXPECT_EQ(listener->take(), "AD_READY ");
