@@ -1,9 +1,7 @@
-// Builds all books from a delivery of the size of a grown game, beside zlib and pugixml alone unpacking and parsing the
-// same documents: 10,000 items, 1,500 creatures, 60 zones, 12,000 texts. They are the local world's tables many times
-// over. What unpacking has a share in, and what it takes to make all rows, which the game makes when it first asks for
-// them, is told apart.
+// Builds all books from a delivery of the size of a grown game, beside libdeflate and pugixml alone unpacking and
+// parsing the same documents: 10,000 items, 1,500 creatures, 60 zones, 12,000 texts. They are the local world's tables
+// many times over. What it takes to make all rows, which the game makes when it first asks for them, is told apart.
 #include <malloc.h>
-#include <zlib.h>
 
 #include <cstring>
 #include <pugixml.hpp>
@@ -146,15 +144,6 @@ std::size_t makeAllRows() {
                   MusicBook, NPCBook, PaymentBook, ProbabilityBook, RarityBook, SoundBook, ZoneBook>();
 }
 
-// As zlib's own manual does it.
-std::string unpack(const std::string& bytes, std::size_t textSize) {
-    std::string text(textSize, 0);
-    uLongf size = textSize;
-    uncompress(reinterpret_cast<Bytef*>(text.data()), &size, reinterpret_cast<const Bytef*>(bytes.data()),
-               bytes.size());
-    return text;
-}
-
 std::size_t memoryInUse() {
     const auto info = mallinfo2();
     return info.uordblks + info.hblkhd;
@@ -180,29 +169,16 @@ int main() {
     std::vector<std::string> packed;
     for (const std::string& text : delivery.texts)
         packed.push_back(compressString(text));
-    const auto unpackAll = [&](const auto& use) {
-        for (std::size_t i = 0; i < packed.size(); ++i)
-            use(unpack(packed[i], delivery.texts[i].size()));
-    };
-    const Comparison unpacking = compare(
-        ROUNDS,
-        [&packed] {
-            return timeOf([&] {
-                for (const std::string& bytes : packed)
-                    uncompressString(bytes);
-            });
-        },
-        [&] { return timeOf([&] { unpackAll([](const std::string&) {}); }); });
-    std::printf("unpacking alone %.1f ms, theirs %.1f ms\n", unpacking.ours, unpacking.theirs);
 
     const Comparison building = compare(
         ROUNDS, [&] { return timeOf(build); },
         [&] {
             return timeOf([&] {
-                unpackAll([](std::string text) {
+                for (const std::string& bytes : packed) {
+                    std::string text = uncompressString(bytes);
                     pugi::xml_document document;
                     document.load_buffer_inplace(text.data(), text.size());
-                });
+                }
             });
         });
 

@@ -10,6 +10,8 @@ namespace {
 
 struct OwnStorage : testing::Environment {
     void SetUp() override {
+        // A device that names no language would get Chinese.
+        setenv("LANG", "en_US.UTF-8", true);
         setStorageFolder(folder);
         CredentialStore::replace(makeMemoryCredentialStore());
     }

@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <utility>
 
+#include <SDL_hints.h>
 #include "runtime/platform/Log.h"
 #include "runtime/time/RunClock.h"
 
@@ -112,6 +113,11 @@ void Voice::queueNext() {
 
 void AudioDevice::open() {
     silenceLibraries();
+#if defined(__IPHONEOS__) || defined(__ANDROID__)
+    // Through SDL's output, which can be told to mix with other sound and to follow the silent switch.
+    SDL_SetHint(SDL_HINT_AUDIO_CATEGORY, "ambient");
+    setenv("ALSOFT_DRIVERS", "sdl2,", false);
+#endif
     device = alcOpenDevice(nullptr);
     context = device ? alcCreateContext(device, nullptr) : nullptr;
     if (!context || !alcMakeContextCurrent(context)) {

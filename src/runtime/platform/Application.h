@@ -72,7 +72,7 @@ public:
 
     // In the system's browser. False for what is no address of the web or of mail, and where there is no browser.
     bool openAddress(const std::string& url);
-    // "en", "zh_CN" and so on, as the system names its language and country.
+    // "en", "zh_CN" and so on, as the system names its language and country; empty if it names none.
     static std::string locale();
     void keepAwake(bool awake);
 

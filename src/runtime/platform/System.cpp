@@ -46,7 +46,7 @@ bool Application::openAddress(const std::string& url) {
 std::string Application::locale() {
     const std::unique_ptr<SDL_Locale, void (*)(void*)> preferred(SDL_GetPreferredLocales(), SDL_free);
     if (!preferred || !preferred->language)
-        return "en";
+        return {};
     return preferred->language + (preferred->country ? std::string("_") + preferred->country : "");
 }
 
