@@ -147,4 +147,14 @@ TEST_F(DialogTest, ADisconnectSweepsTheGameAndIsToldOnce) {
     EXPECT_FALSE(Main::DISCONNECTED());
 }
 
+TEST_F(DialogTest, AWindowThatSlidesInDuringAResizeEndsInTheMiddle) {
+    const Ref<Window> window = make<Window>();
+    DialogManager::showDialog(window);
+    application.step(100);
+    ASSERT_TRUE(window->scrollingIn());
+    application.stage().setSize(1600, 480);
+    application.step(1000);
+    EXPECT_EQ(window->x(), 800);
+}
+
 }  // namespace

@@ -79,4 +79,16 @@ TEST_F(AssetTest, ManyFilesComeInTheirTurn) {
     EXPECT_EQ(requests.size(), 120u);
 }
 
+TEST_F(AssetTest, NoPathLeadsOutOfTheContent) {
+    for (const char* path :
+         {"assets/../../a.png", "../a.clp", "assets/%2e%2E/a.png", "assets\\..\\a.png", "a/..%2Fb"}) {
+        const Ref<Asset> asset = AssetLoader::getAsset(path, {.loadLocal = true});
+        load();
+        EXPECT_TRUE(asset->loaded()) << path;
+    }
+    AssetLoader::getAsset("assets/well...png");
+    load();
+    EXPECT_EQ(requests, std::vector<std::string>{"/assets/well...png"});
+}
+
 }  // namespace
