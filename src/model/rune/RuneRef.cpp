@@ -2,6 +2,7 @@
 
 #include "model/ability/AbilityBook.h"
 #include "model/book/TypeNames.h"
+#include "model/utility/Markup.h"
 
 namespace {
 
@@ -13,11 +14,19 @@ constexpr TypeName NAMES[] = {
 RuneRef::RuneRef(int id, const XMLReader& row)
     : ItemRef(ITEM_TYPE_RUNE, id, row),
       runeType(getRuneType(row["type"].written)),
+      _values(row["values"].texts()),
       _abilities(AbilityBook::lookupAbilities(row["abilities"].text())),
       _modifiers(GameModifier::parseXML(row)) {}
 
 int RuneRef::getRuneType(std::string_view word) {
     return typeNumber(NAMES, word);
+}
+
+std::string RuneRef::desc() const {
+    std::string text = BaseRef::desc();
+    for (Ref<ItemRef> source = assetsSource(); source && text.empty(); source = source->assetsSource())
+        text = source->BaseRef::desc();
+    return Util::parseStringValues(std::move(text), {_values.begin(), _values.end()});
 }
 
 const Abilities& RuneRef::abilities() const {

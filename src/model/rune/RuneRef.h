@@ -16,10 +16,13 @@ public:
 
     const int runeType;
     int subtype() const override { return runeType; }
+    // With the rune's own values in its placeholders, also when the text is borrowed.
+    std::string desc() const override;
     const Abilities& abilities() const;
     const GameModifiers& modifiers() const;
 
 private:
+    const std::vector<std::string> _values;
     const Abilities _abilities;
     const GameModifiers _modifiers;
 };

@@ -13,6 +13,7 @@
 #include "model/rarity/RarityBook.h"
 #include "model/shop/ShopBook.h"
 #include "ui/assets/Asset.h"
+#include "model/rune/RuneBook.h"
 
 namespace {
 
@@ -58,6 +59,12 @@ TEST_F(ItemRefTest, UpgradesBorrowFromTheItemsTheyAreMadeOf) {
     EXPECT_EQ(equipment(4).originSource().get(), &equipment(1));
     EXPECT_EQ(ids(equipment(2).getReforgeableItems()), "3 ");
     EXPECT_EQ(ids(equipment(3).getReforgeableItems()), "2 1 ");
+}
+
+TEST_F(ItemRefTest, AnUpgradedRuneFillsItsOwnValuesIntoTheBorrowedText) {
+    texts("<s l='ward'>Blocks <!-- per cent -->#value1#<![CDATA[%]]></s><s l='' t='Nothing'/>");
+    read<RuneBook>("<rune id='1' desc='ward' values='3'><upgrade id='2'/></rune><rune id='2' values='4'/>");
+    EXPECT_EQ(RuneBook::lookup(2)->desc(), "Blocks<font color='#00FF00'>4</font>%");
 }
 
 TEST_F(ItemRefTest, SurvivesRowsThatLeadInCircles) {
