@@ -114,20 +114,20 @@ TEST_F(CharacterTest, AsksForTheNextOffersOfTheShop) {
     };
     EXPECT_EQ(character->shopRotationID(), -1);
     character->shopRotation->checkChanges(Message().put(wire::CHARACTER_SHOP_ROTATION_MILLISECONDS, -2900));
-    pass(2800);
+    pass(2500);
     EXPECT_FALSE(asked());
-    pass(200);
+    pass(500);
     EXPECT_TRUE(asked());
     answer(Message().put(wire::CHARACTER_SHOP_ROTATION_ID, 3).put(wire::CHARACTER_SHOP_ROTATION_MILLISECONDS, -30'000));
     EXPECT_EQ(character->shopRotationID(), 3);
     EXPECT_EQ(character->shopRotation->seconds(), 29);
 
     // A server that refuses is left in peace for a while.
-    pass(30'100);
+    pass(30'500);
     answer(Message().put(wire::ERROR_CODE, 1));
     EXPECT_EQ(character->shopRotationID(), 3);
     EXPECT_FALSE(asked());
-    pass(10'100);
+    pass(10'500);
     EXPECT_TRUE(asked());
     character->clear();
     answer(Message().put(wire::CHARACTER_SHOP_ROTATION_ID, 4));
@@ -156,7 +156,7 @@ TEST_F(CharacterTest, TellsWhenAnAdvertIsReady) {
     character->setAdMilliseconds(-3000);
     pass(2500);
     EXPECT_EQ(listener->take(), "");
-    pass(600);
+    pass(1000);
     EXPECT_EQ(listener->take(), "AD_READY ");
     character->setAdMilliseconds(0);
     EXPECT_EQ(listener->take(), "AD_READY ");

@@ -11,9 +11,9 @@
 #include "model/item/ItemData.h"
 #include "model/material/MaterialBook.h"
 #include "model/rarity/RarityBook.h"
+#include "model/rune/RuneBook.h"
 #include "model/shop/ShopBook.h"
 #include "ui/assets/Asset.h"
-#include "model/rune/RuneBook.h"
 
 namespace {
 

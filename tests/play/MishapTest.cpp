@@ -1,0 +1,92 @@
+// When the server or the content host lets the player down, he is neither left waiting nor thrown out for nothing.
+
+#include <gtest/gtest.h>
+
+#include "extensions/ServerExtension.h"
+#include "hub/Project.h"
+#include "hub/Scenes.h"
+#include "model/assets/AssetLoader.h"
+#include "model/character/Character.h"
+#include "model/character/Me.h"
+#include "model/instance/InstanceBook.h"
+#include "tools/player/Player.h"
+#include "ui/assets/Asset.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/instance/Instance.h"
+
+namespace {
+
+// The time-outs count real time, so a low frame rate only saves frames.
+void waitLong(Player& player, double seconds) {
+    player.application().stage().setFrameRate(2);
+    player.step(seconds);
+    player.application().stage().setFrameRate(30);
+}
+
+TEST(Mishap, APushDoesNotEndTheWaitForAnAnswer) {
+    TownPlayer player;
+    player.command("drop 0.2");
+    Main::PROJECT()->doEnterInstance(InstanceBook::getFirstInstanceByType(InstanceRef::INSTANCE_TYPE_FISHING));
+    waitLong(player, 20);
+    player.command("push 8 99 {}");
+    EXPECT_TRUE(ServerExtension::connected());
+    waitLong(player, 11);
+    EXPECT_FALSE(ServerExtension::connected());
+    EXPECT_TRUE(player.see("DialogWindow/closeBtn"));
+}
+
+TEST(Mishap, ALoginThatNoSceneFollowsEndsUnlessThePlayerIsBeingAsked) {
+    OwnWorld own;
+    Player player(own.ownWorld, {.parameters = {{"userID", "veteran"}}});
+    player.command("drop 0.2");
+    player.press("ServerSelectWindow/ServerSelectTile");
+    ASSERT_TRUE(player.until(loggedIn));
+    inform("", "Still there?");
+    waitLong(player, 31);
+    EXPECT_TRUE(ServerExtension::connected());
+    player.press("DialogWindow/closeBtn");
+    waitLong(player, 32);
+    EXPECT_FALSE(ServerExtension::connected());
+}
+
+TEST(Mishap, TheLoginFormOutlastsItsErrors) {
+    OwnWorld own;
+    Player player(own.ownWorld);
+    player.press("ServerSelectWindow/ServerSelectTile");
+    player.type("CharacterLoginEmailWindow/emailTxt", "wick@lampwick.org");
+    player.key(SDLK_RETURN);
+    ASSERT_TRUE(player.see("DialogWindow"));
+    player.step(1);
+    player.key(SDLK_ESCAPE);
+    EXPECT_TRUE(player.gone("DialogWindow"));
+
+    Main::PROJECT()->enter(Message(), "wick@lampwick.org", "Moth");
+    EXPECT_FALSE(loggedIn()) << "a record without a character";
+    EXPECT_TRUE(player.see("DialogWindow"));
+    EXPECT_TRUE(player.sees("CharacterLoginEmailWindow"));
+}
+
+TEST(Mishap, AModeratorIsSparedTheIdleQuestion) {
+    TownPlayer player;
+    me().setModerator(true);
+    ServerExtension::DISPATCHER().dispatchEvent(ServerEvent(ServerEvent::IDLE));
+    EXPECT_FALSE(DialogManager::hasPopup());
+}
+
+TEST(Mishap, ArtThatFailedIsFetchedAgainAfterTheNextLogin) {
+    const auto hasGround = [] { return scenes()->instance()->getAssets().front()->object() != nullptr; };
+    OwnWorld own;
+    Player player(own.ownWorld);
+    AssetLoader::clearCache();
+    player.command("refuse content/assets/instance/town.png 500");
+    player.enterTown();
+    ASSERT_FALSE(hasGround());
+    player.command("clear");
+    player.command("hangup");
+    player.press("DialogWindow/closeBtn");
+    player.enterTown();
+    EXPECT_TRUE(hasGround());
+}
+
+}  // namespace
