@@ -3,10 +3,13 @@
 
 #include "model/book/Book.h"
 #include "model/item/ItemRef.h"
+#include "model/game/GameModifier.h"
 
 class BaitRef : public ItemRef {
 public:
-    BaitRef(int id, const XMLReader& row) : ItemRef(ITEM_TYPE_BAIT, id, row) {}
+    BaitRef(int id, const XMLReader& row) : ItemRef(ITEM_TYPE_BAIT, id, row), modifiers(GameModifier::parseXML(row)) {}
+
+    const GameModifiers modifiers;
 };
 
 class BaitBook : public Book<BaitRef, BY_ID, "bait"> {};

@@ -16,6 +16,8 @@ struct CharacterStats {
     // Brings the total to the given one, by the stat that is above both others, or by power if none is.
     void balance(int stats);
 
+    int& operator[](Stat stat) { return stat == STAT_POWER ? power : stat == STAT_STAMINA ? stamina : agility; }
+    int operator[](Stat stat) const { return stat == STAT_POWER ? power : stat == STAT_STAMINA ? stamina : agility; }
     CharacterStats& operator+=(const CharacterStats& other);
     bool operator==(const CharacterStats&) const = default;
 };

@@ -10,6 +10,13 @@ EnchantData::EnchantData(const Message& message)
       stats{message.get(ENCHANT_POWER), message.get(ENCHANT_STAMINA), message.get(ENCHANT_AGILITY)},
       modifiers(EnchantBook::lookupModifiers(message.get(ENCHANT_MODIFIERS))) {}
 
+GameModifiers EnchantData::getGameModifiers() const {
+    GameModifiers all;
+    for (const Ref<RarityModifierRef>& drawn : modifiers)
+        std::ranges::copy(drawn->modifiers, std::back_inserter(all));
+    return all;
+}
+
 Enchants::Enchants(const Message& record) : _slots(record.get(ENCHANTS).get(ENCHANT_SLOTS)) {
     for (const Message& entry : record.get(ENCHANTS).get(ENCHANT_LIST))
         if (const auto enchant = make<EnchantData>(entry); entry.has(ENCHANT_UID) && enchant->enchantRef)
@@ -34,7 +41,20 @@ CharacterStats Enchants::getStats() const {
 GameModifiers Enchants::getGameModifiers() const {
     GameModifiers all;
     for (const Ref<EnchantData>& enchant : getEnchantsEquipped())
-        for (const Ref<RarityModifierRef>& drawn : enchant->modifiers)
-            std::ranges::copy(drawn->modifiers, std::back_inserter(all));
+        std::ranges::copy(enchant->getGameModifiers(), std::back_inserter(all));
     return all;
+}
+
+Ref<EnchantData> Enchants::getEnchantSlot(int slot) const {
+    if (slot < 0 || slot >= int(_slots.size()))
+        return nullptr;
+    const auto found = std::ranges::find(_enchants, _slots[slot], &EnchantData::uid);
+    return found == _enchants.end() ? nullptr : *found;
+}
+
+void Enchants::addEnchant(const Ref<EnchantData>& enchant) {
+    if (std::ranges::count(_enchants, enchant->uid, &EnchantData::uid) > 0)
+        return;
+    _enchants.push_back(enchant);
+    dispatchEvent(Event::CHANGE);
 }

@@ -3,6 +3,7 @@
 
 #include "model/character/CharacterStats.h"
 #include "model/enchant/EnchantBook.h"
+#include "runtime/base/EventDispatcher.h"
 
 class EnchantData : public Object {
 public:
@@ -12,17 +13,25 @@ public:
     const Ref<EnchantRef> enchantRef;
     const CharacterStats stats;
     const std::vector<Ref<RarityModifierRef>> modifiers;
+
+    GameModifiers getGameModifiers() const;
 };
 
-class Enchants : public Object {
+// Sends Event::CHANGE with every change.
+class Enchants : public EventDispatcher {
 public:
     explicit Enchants(const Message& record);
 
     const std::vector<Ref<EnchantData>>& enchants() const { return _enchants; }
+    // Null for an empty slot, and for what is no slot.
+    Ref<EnchantData> getEnchantSlot(int slot) const;
     // In the order of their slots.
     std::vector<Ref<EnchantData>> getEnchantsEquipped() const;
     CharacterStats getStats() const;
     GameModifiers getGameModifiers() const;
+
+    // One that is there already stays as it is.
+    void addEnchant(const Ref<EnchantData>& enchant);
 
 private:
     // The uid in each slot.

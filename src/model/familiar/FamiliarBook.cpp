@@ -3,10 +3,12 @@
 #include <algorithm>
 
 #include "model/assets/AssetURL.h"
-#include "model/character/LoggedInPlayer.h"
+#include "model/character/Character.h"
+#include "model/familiar/FamiliarStable.h"
 #include "model/fusion/FusionBook.h"
 #include "model/npc/NPCBook.h"
 #include "model/utility/SaveState.h"
+#include "model/variable/VariableBook.h"
 #include "ui/assets/Asset.h"
 
 namespace {
@@ -22,8 +24,23 @@ FamiliarRef::FamiliarRef(int id, const XMLReader& row)
     : ItemRef(ITEM_TYPE_FAMILIAR, id, row),
       obtainable(row["obtainable"].flag(true)),
       intro(row["intro"].flag(true)),
+      powerMult(row["powerMult"].real()),
+      staminaMult(row["staminaMult"].real()),
+      agilityMult(row["agilityMult"].real()),
+      selectOffset(row["selectOffset"].point()),
+      selectScale(row["selectScale"].real(1)),
       _displayRef(AssetDisplayRef::fromXML(row, AssetURL::FAMILIAR)),
-      _npc(row["npc"].text()) {}
+      _npc(row["npc"].text()), _modifiers(GameModifier::parseXML(row)) {}
+
+CharacterStats FamiliarRef::getStats(int total, int adjust) const {
+    const double sum = powerMult + staminaMult + agilityMult;
+    if (sum == 0)
+        return {};
+    const int boarded = (loggedIn() ? me().familiarStable()->getFamiliarQty(*this) : 0) + adjust;
+    const double bonus = VariableBook::familiarStableBonus() * boarded;
+    const auto stat = [&](double mult) { return int(total * (mult + (mult / sum) * bonus)); };
+    return {stat(powerMult), stat(staminaMult), stat(agilityMult)};
+}
 
 Ref<AssetDisplayRef> FamiliarRef::displayRef() const {
     const Ref<NPCRef> npc = _displayRef ? nullptr : NPCBook::lookupLink(_npc);

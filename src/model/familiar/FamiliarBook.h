@@ -3,7 +3,9 @@
 
 #include "model/assets/AssetDisplayRef.h"
 #include "model/book/Book.h"
+#include "model/character/CharacterStats.h"
 #include "model/item/ItemRef.h"
+#include "model/game/GameModifier.h"
 
 class FamiliarRef : public ItemRef {
 public:
@@ -13,7 +15,16 @@ public:
     const bool obtainable;
     // Whether it walks across the start screen.
     const bool intro;
+    // The shares of its owner's total stats that it has.
+    const double powerMult, staminaMult, agilityMult;
+    // How its figure is moved and scaled in the rows of a team.
+    const Point selectOffset;
+    const double selectScale;
 
+    // For an owner with these total stats. Each copy in the player's stable raises them, and `adjust` more.
+    CharacterStats getStats(int total, int adjust = 0) const;
+
+    const GameModifiers& modifiers() const { return _modifiers; }
     // Its own looks, or those of the enemy that it once was.
     Ref<AssetDisplayRef> displayRef() const;
     Ref<Asset> getDisplayAsset(bool center, double scale) override;
@@ -21,6 +32,7 @@ public:
 private:
     const Ref<AssetDisplayRef> _displayRef;
     const std::string _npc;
+    const GameModifiers _modifiers;
 };
 
 class FamiliarBook : public Book<FamiliarRef, BY_ID, "familiar"> {

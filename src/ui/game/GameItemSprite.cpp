@@ -9,6 +9,7 @@
 #include "runtime/input/MouseEvent.h"
 #include "ui/display/DisplayTree.h"
 #include "ui/game/GameContainer.h"
+#include "ui/tutorial/Tutorial.h"
 
 namespace {
 
@@ -24,10 +25,11 @@ void GameItemSprite::setTooltip(const Tooltip& tooltip) {
 }
 
 void GameItemSprite::setItemTooltip(const Ref<ItemRef>& itemRef, const ItemTooltipOptions& options) {
-    _itemRef = itemRef;
-    _options = options;
-    if (!_options.target)
-        _options.target = this;
+    static_cast<ItemTooltipOptions&>(_subject) = options;
+    _subject.itemRef = itemRef;
+    _subject.listener = this;
+    if (!_subject.target)
+        _subject.target = this;
     removeEventListener(MouseEvent::OVER, this, &GameItemSprite::showTooltip);
     removeEventListener(MouseEvent::OUT, this, &GameItemSprite::hideTooltip);
     removeEventListener(MouseEvent::CLICK, this, &GameItemSprite::onTap);
@@ -65,7 +67,7 @@ void GameItemSprite::onPressAnywhere(const MouseEvent& event) {
     const auto isOn = [pressed](int layer) {
         return Util::getParentObject(pressed, &Main::CONTAINER().getLayer(layer)) != nullptr;
     };
-    if (!isOn(GameContainer::LAYER_TUTORIAL) &&
+    if (!Tutorial::hasPopup() && !isOn(GameContainer::LAYER_TUTORIAL) &&
         !(isOn(GameContainer::LAYER_TOOLTIP) && dynamic_cast<const Button*>(pressed)))
         closeAfterTap();
 }
@@ -74,6 +76,6 @@ void GameItemSprite::closeAfterTap() {
     hideTooltip();
     removeEventListener(Event::REMOVED_FROM_STAGE, this, &GameItemSprite::closeAfterTap);
     Main::STAGE().removeEventListener(MouseEvent::DOWN, this, &GameItemSprite::onPressAnywhere);
-    if (_itemRef)
+    if (itemRef())
         addEventListener(MouseEvent::CLICK, this, &GameItemSprite::onTap);
 }

@@ -2,8 +2,8 @@
 // over it, on phones from a tap to the next press elsewhere.
 #pragma once
 
-#include <any>
-
+#include "model/character/CharacterData.h"
+#include "model/equipment/Equipment.h"
 #include "model/item/ItemRef.h"
 #include "ui/game/GameSpriteContainer.h"
 
@@ -15,13 +15,30 @@ struct ItemTooltipOptions {
     int type = 0;
     // What the tooltip stands beside, if not the sprite.
     Weak<DisplayObject> target = {};
-    // What that action needs.
-    std::any data = {};
+    // The MountData, EnchantData or GuildShopRef that the item stands for.
+    Ref<Object> data = {};
+    // The enchant slot to compare with.
     int index = -1;
     // Shows what the player wears in its place, too.
     bool compare = true;
     // Otherwise the action only tells the sprite that its item was chosen.
     bool trigger = true;
+};
+
+// All that a tooltip is built from.
+struct ItemTooltipSubject : ItemTooltipOptions {
+    Ref<ItemRef> itemRef, cosmeticRef;
+    // Whose item it is; null for the player's.
+    Ref<Equipment> equipment;
+    Ref<CharacterData> characterData;
+    // Gets the ItemEvents, and a click on it runs the action. Null for the target.
+    Weak<DisplayObject> listener;
+
+    // Null if the item, or the data, is of another class.
+    template <class T>
+    T* itemAs() const { return dynamic_cast<T*>(itemRef.get()); }
+    template <class T>
+    T* dataAs() const { return dynamic_cast<T*>(data.get()); }
 };
 
 class GameItemSprite : public GameSpriteContainer {
@@ -38,13 +55,15 @@ public:
     // Without an item there is no tooltip.
     void setItemTooltip(const Ref<ItemRef>& itemRef, const ItemTooltipOptions& options = {});
     void clearItemTooltip() { setItemTooltip(nullptr); }
-    void setItemTooltipType(int type) { _options.type = type; }
+    void setItemTooltipType(int type) { _subject.type = type; }
     // A look that the item wears.
-    void setCosmeticTooltip(const Ref<ItemRef>& cosmeticRef) { _cosmeticRef = cosmeticRef; }
+    void setCosmeticTooltip(const Ref<ItemRef>& cosmeticRef) { _subject.cosmeticRef = cosmeticRef; }
+    // The item's owner, and the equipment in which the pieces of its set are counted.
+    void setCharacterTooltip(const Ref<CharacterData>& characterData) { _subject.characterData = characterData; }
+    void setEquipment(const Ref<Equipment>& equipment) { _subject.equipment = equipment; }
 
-    const Ref<ItemRef>& itemRef() const { return _itemRef; }
-    const Ref<ItemRef>& cosmeticRef() const { return _cosmeticRef; }
-    const ItemTooltipOptions& itemTooltip() const { return _options; }
+    const Ref<ItemRef>& itemRef() const { return _subject.itemRef; }
+    const ItemTooltipSubject& tooltipSubject() const { return _subject; }
 
 private:
     void showTooltip();
@@ -53,6 +72,5 @@ private:
     void onPressAnywhere(const MouseEvent& event);
     void closeAfterTap();
 
-    Ref<ItemRef> _itemRef, _cosmeticRef;
-    ItemTooltipOptions _options;
+    ItemTooltipSubject _subject;
 };
