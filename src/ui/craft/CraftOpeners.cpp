@@ -5,3 +5,15 @@
 void showCraftWindow() {
     showNotYet();
 }
+
+void showItemExchangeWindow(const ItemData&, const std::vector<int>&) {
+    showNotYet();
+}
+
+void showItemReforgeWindow(const Ref<ItemRef>&, const std::vector<int>&) {
+    showNotYet();
+}
+
+void showCraftTradeWindow(const std::vector<Ref<CraftTradeRef>>&) {
+    showNotYet();
+}

@@ -5,3 +5,7 @@
 void showEnchantsWindow(GameScreen*) {
     showNotYet();
 }
+
+void showEnchant(const Ref<EnchantData>&, bool) {
+    showNotYet();
+}

@@ -1,6 +1,11 @@
 // Opens the enchants from anywhere in the game.
 #pragma once
 
+#include "runtime/base/Object.h"
+
 class GameScreen;
+class EnchantData;
 
 void showEnchantsWindow(GameScreen* parent = nullptr);
+// Shows one enchant. With `fromSelection`, in place of the open list of enchants.
+void showEnchant(const Ref<EnchantData>& enchant, bool fromSelection);

@@ -13,3 +13,7 @@ void showFamiliar(int) {
 void showFamiliarStableWindow(GameScreen*) {
     showNotYet();
 }
+
+void showFamiliarWindow(const Ref<FamiliarRef>&, const std::vector<int>&) {
+    showNotYet();
+}

@@ -13,3 +13,7 @@ void showFishingShop(GameScreen*) {
 void showFishingMode() {
     showNotYet();
 }
+
+bool fishingShopSells(const ItemRef&) {
+    return false;
+}

@@ -2,7 +2,9 @@
 #pragma once
 
 class GameScreen;
+class ItemRef;
 
 void showFishingWindow(GameScreen* parent = nullptr);
 void showFishingShop(GameScreen* parent = nullptr);
 void showFishingMode();
+bool fishingShopSells(const ItemRef& item);

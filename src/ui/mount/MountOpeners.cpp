@@ -5,3 +5,11 @@
 void showMountWindow(GameScreen*) {
     showNotYet();
 }
+
+void showMountSelectWindow(GameScreen*) {
+    showNotYet();
+}
+
+void showMount(const Ref<MountData>&, int, bool) {
+    showNotYet();
+}

@@ -9,3 +9,7 @@ void showCurrencyServices(int) {
 void showServiceType(int) {
     showNotYet();
 }
+
+void showStatResetService() {
+    showNotYet();
+}

@@ -5,3 +5,5 @@
 void showCurrencyServices(int currencyID);
 // Lists the services of one type of ServiceRef.
 void showServiceType(int type);
+// Opens the other services, with the reset of stats highlighted.
+void showStatResetService();

@@ -5,3 +5,5 @@
 void showShopWindow() {
     showNotYet();
 }
+
+void showShopFirstTab() {}

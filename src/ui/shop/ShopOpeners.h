@@ -2,3 +2,5 @@
 #pragma once
 
 void showShopWindow();
+// Turns an open shop to its first tab.
+void showShopFirstTab();
