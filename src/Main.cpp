@@ -33,6 +33,7 @@
 #include "ui/input/SoftKeyboard.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/DebugText.h"
+#include "ui/item/ItemTooltip.h"
 
 namespace {
 
@@ -71,6 +72,7 @@ void Main::created() {
     _stage->addEventListener(Stage::RESIZE, this, &Main::onResize);
     _stage->addEventListener(Stage::ACTIVATE, this, &Main::onActivate);
     _stage->addEventListener(Stage::DEACTIVATE, this, &Main::onDeactivate);
+    GameItemSprite::setTooltip({[](GameItemSprite& sprite) { showItemTooltip(sprite.tooltipSubject()); }, hideItemTooltip});
     _keys = make<Keys>();
     _developerKeys = make<DeveloperKeys>();
     _softKeyboard = make<SoftKeyboard>();
@@ -254,6 +256,7 @@ void Main::clearGame() {
     // Remove the hub first: a closing transition would otherwise still switch scenes.
     if (_project)
         _project->remove();
+    hideItemTooltip();
     DialogManager::clearDialogs({});
     showBackground();
     Util::runGarbageCollection();

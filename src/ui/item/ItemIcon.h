@@ -1,0 +1,126 @@
+// The tile of an item, 48 by 48 around its origin: picture, rarity, quantity, rank pips and marks. It opens the item's
+// tooltip, whose select and deselect actions come back to it as ItemEvents.
+//
+//   auto tile = make<ItemIcon>(stack.itemRef, stack.qty, ItemIconOptions{.clickable = true});
+//   tile->setItemTooltipType(ItemTooltip::TYPE_SELECT);
+//   tile->on(ItemEvent::ITEM_SELECT, this, [=, this] { choose(stack); });
+#pragma once
+
+#include "events/item/ItemEvent.h"
+#include "model/character/CharacterStats.h"
+#include "model/item/ItemData.h"
+#include "runtime/text/TextField.h"
+#include "ui/item/ItemCompareWidget.h"
+#include "ui/item/ItemTooltip.h"
+
+class Asset;
+
+struct ItemIconOptions {
+    // Lights up under the pointer.
+    bool clickable = false;
+    bool draggable = false;
+    // The MountData, EnchantData or GuildShopRef that the tile stands for.
+    Ref<Object> data = {};
+    bool showRanks = true;
+    // If false, the picture is not fetched until the tile is first made visible.
+    bool loaded = true;
+    // The enchant slot to compare with.
+    int index = -1;
+};
+
+// Sends Event::COMPLETE when its picture is in place.
+class ItemIcon : public GameItemSprite {
+public:
+    using Tiles = std::vector<Ref<ItemIcon>>;
+
+    explicit ItemIcon(const Ref<ItemRef>& item = {}, int qty = 1, const ItemIconOptions& options = {});
+    ~ItemIcon() override;
+
+    // Searches for the tutorial; null if no tile fits. The first two skip tiles with a quantity of 0 or less.
+    static ItemIcon* getEquipmentTile(bool upgrade, const Tiles& tiles);
+    static ItemIcon* getAbilityChangeTile(const Tiles& tiles);
+    static ItemIcon* getItemTypeTile(const Tiles& tiles, int itemType, int subtype = -1);
+
+    // Null leaves an empty slot.
+    void setItem(const Ref<ItemRef>& item);
+    // Shows any centred picture in place of the item's.
+    void setAsset(const Ref<Asset>& asset);
+    Asset* asset() const { return _asset.get(); }
+    // Redraws nothing: call setRank() and showComparison() after it.
+    void setData(const Ref<Object>& data);
+    const Ref<Object>& data() const { return tooltipSubject().data; }
+    void removeBackground();
+    // Of a piece of equipment, an enchant or a mount; zero for all else.
+    CharacterStats stats() const;
+
+    int qty() const { return _qty; }
+    // `show` also writes 0 and 1. With `forceStats` the tooltip of a quantity of 0 describes one item. A call with the
+    // present quantity does nothing.
+    void setQty(int qty, bool show = false, bool forceStats = false);
+    void setQtyText(const std::string& html);
+
+    bool selected() const { return _selected; }
+    void setSelected(bool selected = true);
+    bool locked() const { return _locked; }
+    void setLocked(bool locked = true);
+    bool getNotify() const { return notifyIcon.visible(); }
+    void setNotify(bool notify);
+    // Shows a silhouette or, with `unknown`, a question mark. With `changeClick` a hidden tile takes no pointer.
+    void setHidden(bool hidden, bool unknown = false, bool changeClick = true);
+    void setRank();
+
+    // Marks the tile as better or worse than what the player wears, or as worn.
+    void showComparison();
+    void hideComparison() { playComparison(ItemCompareWidget::COMPARE_EQUAL); }
+    void playComparison(const std::string& label);
+    // A label of ItemCompareWidget; empty while no mark shows.
+    std::string getComparison() const;
+
+    // Where the last drag ended, in the root container.
+    Point dragPoint() const { return _dragPoint; }
+
+    void loadAssets() override;
+    void setVisible(bool visible) override;
+
+protected:
+    ItemIcon(const std::string& layout, const Ref<ItemRef>& item, int qty, const ItemIconOptions& options);
+
+    virtual Ref<Asset> makePicture(const ItemRef& item) const;
+
+private:
+    void created() override;
+    void updatePicture();
+    void placePicture();
+    void updateLook();
+    void setHovered(bool hovered);
+    void onDragPress();
+    void onDragMove(const MouseEvent& event);
+    void onDragRelease();
+
+    const bool _showRanks;
+    bool _loaded;
+    int _qty = -1;
+    bool _selected = false, _locked = false, _hidden = false, _unknown = false, _hovered = false;
+    Ref<Asset> _asset;
+    Ref<ItemCompareWidget> _compare;
+    Ref<ItemIcon> _dragIcon;
+    Point _dragPoint;
+
+    DisplayObject& bg = part<DisplayObject>("bg");
+    Clip& rarityClip = part<Clip>("color");
+    Sprite& picture = part<Sprite>("picture");
+    Sprite& cover = part<Sprite>("cover");
+    Sprite& ranks = part<Sprite>("ranks");
+    Clip& notifyIcon = part<Clip>("notifyIcon");
+    TextField& qtyTxt = part<TextField>("qtyTxt");
+};
+
+// The same tile at 96 by 96, with the item's thumbnail.
+class ItemThumbnail : public ItemIcon {
+public:
+    explicit ItemThumbnail(const Ref<ItemRef>& item, int qty = 1, const ItemIconOptions& options = {})
+        : ItemIcon("item/ItemThumbnail", item, qty, options) {}
+
+private:
+    Ref<Asset> makePicture(const ItemRef& item) const override;
+};

@@ -1,0 +1,157 @@
+#include "ui/item/ItemPurchase.h"
+
+#include "Main.h"
+#include "dalcs/MerchantDALC.h"
+#include "model/audio/AudioManager.h"
+#include "model/character/Analytics.h"
+#include "model/character/Character.h"
+#include "model/character/ShopRotation.h"
+#include "model/currency/CurrencyBook.h"
+#include "model/guild/GuildShopBook.h"
+#include "model/platform/GameAnalytics.h"
+#include "model/service/ServiceRef.h"
+#include "model/sound/SoundRef.h"
+#include "model/tutorial/TutorialState.h"
+#include "model/utility/Numbers.h"
+#include "server/ErrorCode.h"
+#include "ui/character/CharacterOpeners.h"
+#include "ui/dialog/Ask.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/DialogWindow.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/item/ItemContentsWindow.h"
+#include "ui/item/ItemOpeners.h"
+#include "ui/item/ItemUse.h"
+
+namespace {
+
+std::string getPurchaseQuestion(const Purchase& purchase) {
+    const Ref<CurrencyRef> currency = CurrencyBook::lookup(purchase.currencyID);
+    const std::string name = purchase.itemRef->coloredName(), price = Util::numberFormat(purchase.currencyCost), currencyName = currency ? currency->name() : "";
+    if (purchase.qty == 1)
+        return lang::PURCHASE_CONFIRM({name, price, currencyName});
+    return lang::PURCHASE_QUANTITY_CONFIRM({lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(purchase.qty)}), name, price, currencyName});
+}
+
+// The tile of the price, and that of what a service fills.
+std::vector<int> getQuestionTiles(const Purchase& purchase) {
+    std::vector<int> tiles;
+    if (purchase.currencyID != CurrencyRef::CURRENCY_HONOR)
+        tiles.push_back(purchase.currencyID);
+    const auto* service = dynamic_cast<const ServiceRef*>(purchase.itemRef.get());
+    const int filled = service ? service->getCurrencyID() : -1;
+    if (filled == CurrencyRef::CURRENCY_GOLD || filled == CurrencyRef::CURRENCY_ENERGY || filled == CurrencyRef::CURRENCY_TICKETS)
+        tiles.push_back(filled);
+    return tiles;
+}
+
+// Returns whether the service has opened a window in place of the list of what was bought.
+bool applyService(const ServiceRef& service, const Message& reply) {
+    me().checkTimerChanges(reply);
+    if (service.serviceType == ServiceRef::SERVICE_TYPE_STAT_RESET) {
+        applyStats(reply);
+        showCharacterStatWindow();
+        return true;
+    }
+    if (service.serviceType == ServiceRef::SERVICE_TYPE_CUSTOMIZE) {
+        showCharacterCustomizeWindow();
+        return true;
+    }
+    return false;
+}
+
+void reportPurchase(const Purchase& purchase, const Message& reply, const ItemDatas& added) {
+    if (purchase.currencyID == CurrencyRef::CURRENCY_CREDITS) {
+        gameAnalytics().itemPurchase(purchase.itemRef->name(), purchase.qty, purchase.currencyCost);
+        gameAnalytics().itemUse(purchase.itemRef->name(), purchase.qty);
+        myAnalytics().adjustValue(Analytics::CREDITS_SPENT, purchase.currencyCost, false);
+    } else if (purchase.currencyID == CurrencyRef::CURRENCY_GOLD) {
+        myAnalytics().adjustValue(Analytics::GOLD_SPENT, purchase.currencyCost, false);
+    }
+    FernwickAnalytics::checkEconomyTransaction({ECONOMY_TYPE_PURCHASE_ITEM, purchase.context, CURRENCY_TYPE_BOUGHT, false, purchase.itemRef}, reply, {}, added);
+}
+
+Ref<ConsumableRef> findForcedConsumable(const ItemDatas& added) {
+    Ref<ConsumableRef> last;
+    for (const ItemData& stack : added)
+        if (auto* consumable = dynamic_cast<ConsumableRef*>(stack.itemRef.get()); consumable && consumable->forceConsume && stack.qty > 0)
+            last = consumable;
+    return last;
+}
+
+void applyBalances(const Message& reply) {
+    me().checkCurrencyChanges(reply, true);
+    me().shopRotation->checkChanges(reply);
+}
+
+void applyPurchase(const Purchase& purchase, const Message& reply) {
+    const ItemDatas added = ItemData::listFromMessage(reply);
+    me().addItems(added);
+    AudioManager::playSoundLink(SoundRef::PURCHASE);
+    const auto service = boost::dynamic_pointer_cast<ServiceRef>(ItemRef::fromMessage(reply));
+    const bool shown = service && applyService(*service, reply);
+    checkTutorialChanges();
+    if (ItemContentsWindow* contents = DialogManager::find<ItemContentsWindow>()) {
+        contents->updateTiles();
+        contents->updateCost();
+    }
+    reportPurchase(purchase, reply, added);
+    applyBalances(reply);
+    DialogManager::DISPATCHER().dispatchEvent(DialogEvent::PURCHASE_COMPLETE);
+    if (const Ref<ConsumableRef> forced = findForcedConsumable(added))
+        doUseConsumable(forced);
+    else if (!shown && !added.empty())
+        showItems(added, {.added = true});
+}
+
+}  // namespace
+
+int getPriceCurrency(const ItemRef& item, const Ref<Object>& data) {
+    return dynamic_cast<GuildShopRef*>(data.get()) ? CurrencyRef::CURRENCY_HONOR : item.getCostCurrencyID();
+}
+
+std::optional<Purchase> priceItem(const Ref<ItemRef>& item, const PurchaseOptions& options) {
+    if (!item || options.qty < 1)
+        return {};
+    const int currencyID = getPriceCurrency(*item, options.data);
+    const std::int64_t cost = item->getCost(currencyID, options.qty);
+    if (cost < 0 || cost > std::numeric_limits<int>::max())
+        return {};
+    return Purchase{item, currencyID, int(cost), options.qty, options.context};
+}
+
+DialogWindow* confirmItemPurchase(const Ref<ItemRef>& item, const PurchaseOptions& options) {
+    const std::optional<Purchase> purchase = priceItem(item, options);
+    if (!purchase) {
+        if (item && options.qty > 0) {
+            const int currencyID = getPriceCurrency(*item, options.data);
+            showErrorCode(currencyID == CurrencyRef::CURRENCY_GOLD ? ErrorCode::NOT_ENOUGH_GOLD : currencyID == CurrencyRef::CURRENCY_CREDITS ? ErrorCode::NOT_ENOUGH_CREDITS : ErrorCode::NOT_ENOUGH_HONOR);
+        }
+        return nullptr;
+    }
+    const auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::UI_CONFIRM(), options.text.empty() ? getPurchaseQuestion(*purchase) : options.text);
+    if (options.confirm)
+        dialog->on(DialogEvent::DIALOG_YES, options.owner, [purchase, yes = options.confirm] { yes(*purchase); });
+    else
+        dialog->on(DialogEvent::DIALOG_YES, dialog.get(), [purchase] { doItemPurchase(*purchase); });
+    return DialogManager::showDialog(dialog, {.currencies = getQuestionTiles(*purchase)});
+}
+
+void doItemPurchase(const Purchase& purchase) {
+    const ItemRef& item = *purchase.itemRef;
+    ask(Main::CLASS(), MerchantDALC::doItemPurchase(item.id, item.itemType, purchase.currencyID, purchase.currencyCost, purchase.qty),
+        {.disable = false,
+         .always = [](const Message& reply) {
+             // A refusal tells the true balances, too.
+             if (reply.has(ServerConstants::ERROR_CODE))
+                 applyBalances(reply);
+         },
+         .apply = [purchase](const Message& reply) { applyPurchase(purchase, reply); }});
+}
+
+std::vector<int> getPriceTiles(const ItemRef& item, const Ref<Object>& data) {
+    const int currencyID = getPriceCurrency(item, data);
+    if (currencyID == CurrencyRef::CURRENCY_HONOR || (item.costCreditsRaw <= 0 && item.costGoldRaw <= 0))
+        return {};
+    return {currencyID};
+}

@@ -1,0 +1,46 @@
+// Buying an item for gold, credits or honor: the question, the request and its reply.
+//
+//   confirmItemPurchase(item, {.context = ECONOMY_CONTEXT_SHOP, .qty = 3});
+//
+// DialogManager::DISPATCHER() sends DialogEvent::PURCHASE_COMPLETE after each success of doItemPurchase().
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "model/item/ItemRef.h"
+
+class DialogWindow;
+
+struct Purchase {
+    Ref<ItemRef> itemRef;
+    int currencyID;
+    // Of the whole quantity.
+    int currencyCost;
+    int qty = 1;
+    // An ECONOMY_CONTEXT for the analytics; empty for the current one.
+    std::string context = {};
+};
+
+struct PurchaseOptions {
+    std::string context = {};
+    int qty = 1;
+    // Replaces the question.
+    std::string text = {};
+    // Replaces doItemPurchase() as what Yes does. It ends with `owner`, which it needs.
+    Object* owner = nullptr;
+    std::function<void(const Purchase&)> confirm = {};
+    // The row that offers the item: a GuildShopRef makes the price honor.
+    Ref<Object> data = {};
+};
+
+// Honor if `data` is a GuildShopRef, else credits if the item has such a price, else gold.
+int getPriceCurrency(const ItemRef& item, const Ref<Object>& data = {});
+// Prices a purchase. Empty for a quantity below 1, and for a price that no purse can hold.
+std::optional<Purchase> priceItem(const Ref<ItemRef>& item, const PurchaseOptions& options = {});
+// Returns the question; null if priceItem() refuses, after telling the player of a price that is too high.
+DialogWindow* confirmItemPurchase(const Ref<ItemRef>& item, const PurchaseOptions& options = {});
+// Buys without a question and shows the result.
+void doItemPurchase(const Purchase& purchase);
+// The currency tiles to keep above a window that shows an item's price: DialogOptions::currencies.
+std::vector<int> getPriceTiles(const ItemRef& item, const Ref<Object>& data = {});

@@ -1,0 +1,151 @@
+#include "ui/item/ItemTooltip.h"
+
+#include "Main.h"
+#include "events/item/ItemEvent.h"
+#include "model/character/Character.h"
+#include "model/equipment/EquipmentRef.h"
+#include "model/language/LanguageLink.h"
+#include "model/mount/Mounts.h"
+#include "model/platform/AppInfo.h"
+#include "ui/display/DisplayPlace.h"
+#include "ui/display/GameDispatcher.h"
+#include "ui/game/GameContainer.h"
+#include "ui/item/ItemActions.h"
+#include "ui/item/ItemStats.h"
+#include "ui/item/ItemTooltipContainer.h"
+
+namespace {
+
+// Keeps the marks that stick out of a tile in sight.
+constexpr double TARGET_MARGIN = 4;
+
+Weak<ItemTooltip>& openTooltip() {
+    static Weak<ItemTooltip> tooltip;
+    return tooltip;
+}
+
+// What the player uses in the place of the subject's item, if that is something else.
+std::optional<ItemTooltipSubject> getWornSubject(const ItemTooltipSubject& subject) {
+    if (!subject.compare || subject.qty <= 0 || isItemInUse(subject))
+        return {};
+    ItemTooltipSubject worn;
+    worn.itemRef = getWornPiece(*subject.itemRef);
+    if (const Ref<MountData> ridden = me().mounts->getMountEquipped(); ridden && subject.itemAs<MountRef>()) {
+        worn.itemRef = ridden->mountRef;
+        worn.data = ridden;
+    }
+    return worn.itemRef ? std::optional(worn) : std::nullopt;
+}
+
+}  // namespace
+
+ItemTooltip::ItemTooltip(const ItemTooltipSubject& subject) : _subject(subject), _itemContainer(make<ItemTooltipContainer>(subject)) {
+    setMouseEnabled(false);
+    addChild(_itemContainer);
+    if (!AppInfo::isMobile())
+        subject.listener->addEventListener(MouseEvent::CLICK, this, &ItemTooltip::execute);
+    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &ItemTooltip::checkTarget);
+}
+
+ItemTooltip::~ItemTooltip() = default;
+
+std::string ItemTooltip::getTypeName(int type) {
+    return ItemAction::of(type).label();
+}
+
+std::string ItemTooltip::getTypeDesc(int type) {
+    return lang::UI_ITEM_TOOLTIP_DESC({getTypeName(type)});
+}
+
+void ItemTooltip::placeBeside(const DisplayObject& target) {
+    const Rectangle box = target.box(), &screen = Main::BOUNDS();
+    const Point corner = Util::localizePoint(Main::CONTAINER(), target, {box.x, box.y}),
+                opposite = Util::localizePoint(Main::CONTAINER(), target, {box.x + box.width, box.y + box.height});
+    const Point middle{(corner.x + opposite.x) / 2, (corner.y + opposite.y) / 2};
+    const double gap = std::abs(opposite.x - corner.x) + 2 * TARGET_MARGIN;
+    const bool flipped = middle.x < Main::CENTER().x;
+    setX(roundHalfUp(flipped ? middle.x + gap / 2 : middle.x - gap / 2 - _itemContainer->box().width));
+    checkEquipped(flipped, gap);
+
+    const Rectangle drawn = bounds();
+    const double top = std::min(std::max(middle.y - drawn.height / 2, screen.y), screen.y + screen.height - drawn.height);
+    setY(roundHalfUp(top - drawn.y));
+}
+
+// The worn item's card stands on the far side from the target or, if the screen ends there, across the target.
+void ItemTooltip::checkEquipped(bool flipped, double gap) {
+    const std::optional<ItemTooltipSubject> worn = getWornSubject(_subject);
+    if (!worn)
+        return;
+    const Rectangle& screen = Main::BOUNDS();
+    const double width = _itemContainer->box().width;
+    const bool fits = flipped ? x() + 2 * width <= screen.x + screen.width : x() - width >= screen.x;
+    addChild(make<ItemTooltipContainer>(*worn))->setX((flipped ? 1 : -1) * (fits ? width : -width - gap));
+}
+
+void ItemTooltip::checkTutorial() {
+    _itemContainer->checkTutorial();
+}
+
+// Once a frame and not at the removal: lists take their tiles out and put them back within one turn.
+void ItemTooltip::checkTarget() {
+    if (!_subject.target || !_subject.target->stage())
+        hideItemTooltip();
+}
+
+void ItemTooltip::execute() {
+    const ItemTooltipSubject subject = _subject;
+    if (!subject.trigger) {
+        if (subject.listener)
+            subject.listener->dispatchEvent(ItemEvent::ITEM_SELECT);
+        return hideItemTooltip();
+    }
+    const ItemAction& action = ItemAction::of(subject.type);
+    if (!_itemContainer->offersAction() && !getShopAdFlag(*subject.itemRef))
+        return;
+    const ItemAction::After after = action.run(subject);
+    if (after == ItemAction::CLOSE)
+        hideItemTooltip();
+    else if (after == ItemAction::REBUILD)
+        updateItemTooltip();
+}
+
+void showItemTooltip(const ItemTooltipSubject& shown) {
+    ItemTooltipSubject subject = shown;
+    hideItemTooltip();
+    if (!subject.itemRef || !subject.target || !subject.target->stage())
+        return;
+    if (!subject.listener)
+        subject.listener = subject.target;
+    const auto tooltip = make<ItemTooltip>(subject);
+    openTooltip() = tooltip;
+    Main::CONTAINER().addToLayer(tooltip, GameContainer::LAYER_TOOLTIP);
+    tooltip->placeBeside(*subject.target);
+    tooltip->checkTutorial();
+}
+
+void hideItemTooltip() {
+    if (ItemTooltip* tooltip = std::exchange(openTooltip(), {}).get()) {
+        cancelCallbacks(tooltip);
+        tooltip->remove();
+    }
+}
+
+void updateItemTooltip() {
+    if (itemTooltip())
+        showItemTooltip(itemTooltip()->subject());
+}
+
+void setItemTooltipType(int type) {
+    if (itemTooltip())
+        itemTooltip()->setType(type);
+}
+
+void executeItemTooltip() {
+    if (itemTooltip())
+        itemTooltip()->execute();
+}
+
+ItemTooltip* itemTooltip() {
+    return openTooltip().get();
+}

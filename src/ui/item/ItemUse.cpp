@@ -1,0 +1,133 @@
+#include "ui/item/ItemUse.h"
+
+#include "Main.h"
+#include "dalcs/CharacterDALC.h"
+#include "model/audio/AudioManager.h"
+#include "model/character/Character.h"
+#include "model/consumable/ConsumableModifierData.h"
+#include "model/enchant/Enchants.h"
+#include "model/language/LanguageLink.h"
+#include "model/mount/Mounts.h"
+#include "model/sound/SoundRef.h"
+#include "model/utility/Numbers.h"
+#include "ui/character/CharacterOpeners.h"
+#include "ui/dialog/Ask.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/DialogWindow.h"
+#include "ui/enchant/EnchantOpeners.h"
+#include "ui/item/ItemListWindow.h"
+#include "ui/item/ItemUseWindow.h"
+#include "ui/mount/MountOpeners.h"
+
+namespace {
+
+// Takes the stack that a reply names from the character. Returns its item, which is null if it is unknown.
+Ref<ItemRef> removeUsedStack(const Message& reply) {
+    const ItemData used(reply);
+    if (used.itemRef && used.qty > 0) {
+        me().removeItems({used});
+        deductFromItemList({used});
+    }
+    return used.itemRef;
+}
+
+void applyUse(const ConsumableRef& consumable, const Message& reply) {
+    switch (consumable.consumableType) {
+    case ConsumableRef::CONSUMABLE_TYPE_MODIFIERS:
+        return me().setConsumableModifiers(ConsumableModifierData::listFromMessage(reply));
+    case ConsumableRef::CONSUMABLE_TYPE_SKIN_COLOR:
+        return me().setSkinColorID(reply.get(ServerConstants::CHARACTER_SKIN_COLOR, me().skinColorID()));
+    case ConsumableRef::CONSUMABLE_TYPE_STAT_RESET:
+        applyStats(reply);
+        showCharacterStatWindow();
+        return;
+    case ConsumableRef::CONSUMABLE_TYPE_CUSTOMIZE:
+        me().addItems(ItemData::listFromMessage(reply));
+        return showCharacterCustomizeWindow();
+    }
+}
+
+void onConsumableUsed(const Message& reply, const Tie& owner, const UseOptions& options) {
+    const auto consumable = boost::dynamic_pointer_cast<ConsumableRef>(removeUsedStack(reply));
+    if (ItemUseWindow* window = DialogManager::find<ItemUseWindow>())
+        window->scrollOut();
+    if (consumable && consumable->consumableType == ConsumableRef::CONSUMABLE_TYPE_LOOT) {
+        ItemListWindow* loot = receiveItems(reply, {.report = {{ECONOMY_TYPE_USE_CONSUMABLE, ECONOMY_CONTEXT_GAME, CURRENCY_TYPE_EARNED}}});
+        if (owner.holds() && options.followUp)
+            loot->on(Event::CLOSE, owner.owner(), options.followUp);
+        return;
+    }
+    if (consumable)
+        applyUse(*consumable, reply);
+    if (owner.holds() && options.used)
+        options.used();
+}
+
+void onEnchantUsed(const Message& reply) {
+    const auto enchant = make<EnchantData>(reply);
+    if (enchant->enchantRef)
+        me().enchants->addEnchant(enchant);
+    removeUsedStack(reply);
+    AudioManager::playSoundLink(SoundRef::EXCHANGE);
+    if (enchant->enchantRef)
+        showEnchant(enchant, false);
+}
+
+void onMountUsed(const Message& reply) {
+    const Ref<MountData> mount = MountData::fromMessage(reply);
+    if (mount)
+        me().mounts->addMount(mount);
+    removeUsedStack(reply);
+    AudioManager::playSoundLink(SoundRef::EXCHANGE);
+    if (mount)
+        showMount(mount, me().tier(), false);
+}
+
+void useStack(const ItemData& stack) {
+    if (const auto consumable = boost::dynamic_pointer_cast<ConsumableRef>(stack.itemRef))
+        doUseConsumable(consumable, {.qty = stack.qty});
+    else if (stack.itemRef->itemType == ItemRef::ITEM_TYPE_MOUNT)
+        doMountUse(*stack.itemRef);
+    else if (stack.itemRef->itemType == ItemRef::ITEM_TYPE_ENCHANT)
+        doEnchantUse(*stack.itemRef);
+}
+
+std::string getUseQuestion(const ItemData& stack) {
+    const std::string name = stack.itemRef->coloredName();
+    if (stack.qty == 1)
+        return lang::UI_USE_CONSUMABLE_CONFIRM({name});
+    return lang::UI_USE_CONSUMABLE_MULTIPLE_CONFIRM({lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(stack.qty)}), name});
+}
+
+}  // namespace
+
+void doUseConsumableConfirm(const ItemData& stack, const std::string& text) {
+    if (!stack.itemRef || stack.qty < 1)
+        return;
+    const auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, ItemRef::getItemName(stack.itemRef->itemType), text.empty() ? getUseQuestion(stack) : text);
+    dialog->on(DialogEvent::DIALOG_YES, dialog.get(), [stack] { useStack(stack); });
+    DialogManager::showDialog(dialog);
+}
+
+void doUseConsumableSelectQty(const ItemData& stack) {
+    if (stack.itemRef && stack.qty > 0)
+        DialogManager::showDialog(make<ItemUseWindow>(stack));
+}
+
+void doUseConsumable(const Ref<ConsumableRef>& consumable, const UseOptions& options) {
+    if (!loggedIn() || !consumable || options.qty < 1)
+        return;
+    const Tie owner = options.owner ? Tie(options.owner) : Tie();
+    ask(Main::CLASS(), CharacterDALC::doUseConsumable(consumable->id, options.qty),
+        {.disable = false, .apply = [=](const Message& reply) { onConsumableUsed(reply, owner, options); }});
+}
+
+void doEnchantUse(const ItemRef& enchant) {
+    if (loggedIn())
+        ask(Main::CLASS(), CharacterDALC::doEnchantUse(enchant.id), {.disable = false, .apply = onEnchantUsed});
+}
+
+void doMountUse(const ItemRef& mount) {
+    if (loggedIn())
+        ask(Main::CLASS(), CharacterDALC::doMountUse(mount.id), {.disable = false, .apply = onMountUsed});
+}
