@@ -31,9 +31,9 @@
 #include "ui/input/DeveloperKeys.h"
 #include "ui/input/Keys.h"
 #include "ui/input/SoftKeyboard.h"
+#include "ui/item/ItemTooltip.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/DebugText.h"
-#include "ui/item/ItemTooltip.h"
 
 namespace {
 
@@ -72,7 +72,8 @@ void Main::created() {
     _stage->addEventListener(Stage::RESIZE, this, &Main::onResize);
     _stage->addEventListener(Stage::ACTIVATE, this, &Main::onActivate);
     _stage->addEventListener(Stage::DEACTIVATE, this, &Main::onDeactivate);
-    GameItemSprite::setTooltip({[](GameItemSprite& sprite) { showItemTooltip(sprite.tooltipSubject()); }, hideItemTooltip});
+    GameItemSprite::setTooltip(
+        {[](GameItemSprite& sprite) { showItemTooltip(sprite.tooltipSubject()); }, hideItemTooltip});
     _keys = make<Keys>();
     _developerKeys = make<DeveloperKeys>();
     _softKeyboard = make<SoftKeyboard>();

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "model/book/Book.h"
-#include "model/item/ItemRef.h"
 #include "model/game/GameModifier.h"
+#include "model/item/ItemRef.h"
 
 class BaitRef : public ItemRef {
 public:

@@ -7,10 +7,12 @@
 
 class EnchantRef : public ItemRef {
 public:
-    EnchantRef(int id, const XMLReader& row) : ItemRef(ITEM_TYPE_ENCHANT, id, row),
+    EnchantRef(int id, const XMLReader& row)
+        : ItemRef(ITEM_TYPE_ENCHANT, id, row),
           statsMin(row["stats"].integer() - row["statSpread"].integer(1)),
           statsMax(row["stats"].integer() + row["statSpread"].integer(1)),
-          modsMin(row["modsMin"].integer()), modsMax(row["modsMax"].integer()) {}
+          modsMin(row["modsMin"].integer()),
+          modsMax(row["modsMax"].integer()) {}
 
     // The total of stats and the number of bonuses that the server draws for it.
     const int statsMin, statsMax, modsMin, modsMax;

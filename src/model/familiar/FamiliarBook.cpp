@@ -30,7 +30,8 @@ FamiliarRef::FamiliarRef(int id, const XMLReader& row)
       selectOffset(row["selectOffset"].point()),
       selectScale(row["selectScale"].real(1)),
       _displayRef(AssetDisplayRef::fromXML(row, AssetURL::FAMILIAR)),
-      _npc(row["npc"].text()), _modifiers(GameModifier::parseXML(row)) {}
+      _npc(row["npc"].text()),
+      _modifiers(GameModifier::parseXML(row)) {}
 
 CharacterStats FamiliarRef::getStats(int total, int adjust) const {
     const double sum = powerMult + staminaMult + agilityMult;

@@ -4,8 +4,8 @@
 #include "model/assets/AssetDisplayRef.h"
 #include "model/book/Book.h"
 #include "model/character/CharacterStats.h"
-#include "model/item/ItemRef.h"
 #include "model/game/GameModifier.h"
+#include "model/item/ItemRef.h"
 
 class FamiliarRef : public ItemRef {
 public:

@@ -2,20 +2,25 @@
 #pragma once
 
 #include "model/book/Book.h"
+#include "model/book/TypeNames.h"
 #include "model/game/GameModifier.h"
 #include "model/item/ItemRef.h"
-#include "model/book/TypeNames.h"
 
 class GuildItemRef : public ItemRef {
 public:
     // The places of a hall.
     enum GuildItemType : int { GUILD_ITEM_TYPE_THRONE = 1, GUILD_ITEM_TYPE_LEFT_ROOM, GUILD_ITEM_TYPE_RIGHT_ROOM };
 
-    GuildItemRef(int id, const XMLReader& row) : ItemRef(ITEM_TYPE_GUILD, id, row), guildItemType(getGuildItemType(row["type"].written)), values(row["values"].texts()) {}
+    GuildItemRef(int id, const XMLReader& row)
+        : ItemRef(ITEM_TYPE_GUILD, id, row),
+          guildItemType(getGuildItemType(row["type"].written)),
+          values(row["values"].texts()) {}
 
     // 0 for a word that is no place.
     static int getGuildItemType(std::string_view word) {
-        static constexpr TypeName NAMES[] = {{"throne", GUILD_ITEM_TYPE_THRONE}, {"leftroom", GUILD_ITEM_TYPE_LEFT_ROOM}, {"rightroom", GUILD_ITEM_TYPE_RIGHT_ROOM}};
+        static constexpr TypeName NAMES[] = {{"throne", GUILD_ITEM_TYPE_THRONE},
+                                             {"leftroom", GUILD_ITEM_TYPE_LEFT_ROOM},
+                                             {"rightroom", GUILD_ITEM_TYPE_RIGHT_ROOM}};
         return typeNumber(NAMES, word);
     }
 

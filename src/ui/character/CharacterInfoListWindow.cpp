@@ -7,6 +7,10 @@ CharacterInfoListWindow::CharacterInfoListWindow(const std::vector<CharacterInfo
     : GameSpriteWindow("character/CharacterInfoListWindow") {
     showText("nameTxt", name.empty() ? lang::UI_INFO() : name);
     listenForClose();
+    showSections(info);
+}
+
+void CharacterInfoListWindow::showSections(const std::vector<CharacterInfoData>& info) {
     std::vector<Ref<CharacterInfoTile>> tiles;
     for (const CharacterInfoData& section : info)
         tiles.push_back(make<CharacterInfoTile>(section));

@@ -10,6 +10,9 @@ public:
     // The name is HTML. Without one, the window is simply called information.
     explicit CharacterInfoListWindow(const std::vector<CharacterInfoData>& info, const std::string& name = {});
 
+protected:
+    void showSections(const std::vector<CharacterInfoData>& info);
+
 private:
     ListView& list = placeList({});
 };

@@ -3,12 +3,37 @@
 #include "hub/Scenes.h"
 #include "model/character/Character.h"
 #include "ui/character/CharacterCustomizeWindow.h"
+#include "ui/character/CharacterStatWindow.h"
+#include "ui/character/CharacterWindow.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/instance/Instance.h"
 
 void showCharacterWindow() {
-    showNotYet();
+    if (!findCharacterWindow())
+        DialogManager::showDialog(make<CharacterWindow>());
+}
+
+GameScreen* findCharacterWindow() {
+    return DialogManager::find<CharacterWindow>();
+}
+
+GameScreen* showCharacterStatWindow() {
+    return DialogManager::showDialog(make<CharacterStatWindow>());
+}
+
+void showCharacterCustomizeWindow() {
+    if (!DialogManager::find<CharacterCustomizeWindow>())
+        DialogManager::showDialog(make<CharacterCustomizeWindow>());
+}
+
+// What the reply leaves out stays as it is.
+void applyStats(const Message& reply) {
+    const CharacterStats old = me().stats();
+    me().setPoints(reply.get(ServerConstants::CHARACTER_POINTS, me().points()));
+    me().setStats({reply.get(ServerConstants::CHARACTER_POWER, old.power),
+                   reply.get(ServerConstants::CHARACTER_STAMINA, old.stamina),
+                   reply.get(ServerConstants::CHARACTER_AGILITY, old.agility)});
 }
 
 void showPlayer(int, int, const std::string&) {

@@ -3,7 +3,17 @@
 
 #include <string>
 
+class GameScreen;
+class Message;
+
 void showCharacterWindow();
+// Null while it is not open.
+GameScreen* findCharacterWindow();
+// Returns the window, for those who wait for its Event::CLOSE.
+GameScreen* showCharacterStatWindow();
+void showCharacterCustomizeWindow();
+// Gives the character the unspent points and the three stats that a reply names.
+void applyStats(const Message& reply);
 // Opens a player's profile, by `name` if `charID` is 0. A `layer` of -1 is the usual one.
 void showPlayer(int charID, int layer = -1, const std::string& name = {});
 // Opens the window for name and looks if the player must go through it. Returns whether it did.

@@ -36,9 +36,13 @@ struct ItemTooltipSubject : ItemTooltipOptions {
 
     // Null if the item, or the data, is of another class.
     template <class T>
-    T* itemAs() const { return dynamic_cast<T*>(itemRef.get()); }
+    T* itemAs() const {
+        return dynamic_cast<T*>(itemRef.get());
+    }
     template <class T>
-    T* dataAs() const { return dynamic_cast<T*>(data.get()); }
+    T* dataAs() const {
+        return dynamic_cast<T*>(data.get());
+    }
 };
 
 class GameItemSprite : public GameSpriteContainer {

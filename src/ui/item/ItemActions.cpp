@@ -13,6 +13,7 @@
 #include "model/familiar/FamiliarBook.h"
 #include "model/guild/GuildShopBook.h"
 #include "model/mount/MountData.h"
+#include "model/payment/PaymentBook.h"
 #include "model/platform/Adverts.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
@@ -37,7 +38,6 @@
 #include "ui/payment/PaymentOpeners.h"
 #include "ui/shop/ShopOpeners.h"
 #include "ui/tutorial/Tutorial.h"
-#include "model/payment/PaymentBook.h"
 
 namespace itemActions {
 namespace {
@@ -49,45 +49,71 @@ using After = ItemAction::After;
 // Boxes that are always opened one at a time.
 constexpr int SINGLE_BOXES[] = {109, 110, 111, 112, 273};
 
-bool never(Subject) { return false; }
+bool never(Subject) {
+    return false;
+}
 
-bool always(Subject) { return true; }
+bool always(Subject) {
+    return true;
+}
 
-bool isEquipment(Subject subject) { return subject.itemAs<EquipmentRef>(); }
+bool isEquipment(Subject subject) {
+    return subject.itemAs<EquipmentRef>();
+}
 
-bool isNoEquipment(Subject subject) { return !isEquipment(subject); }
+bool isNoEquipment(Subject subject) {
+    return !isEquipment(subject);
+}
 
 int slotOf(Subject subject) {
     const auto* piece = subject.itemAs<EquipmentRef>();
     return piece ? Equipment::getAvailableSlot(piece->equipmentType()) : -1;
 }
 
-bool canEquip(Subject subject) { return slotOf(subject) >= 0 && !(subject.qty > 0 && isItemInUse(subject)); }
+bool canEquip(Subject subject) {
+    return slotOf(subject) >= 0 && !(subject.qty > 0 && isItemInUse(subject));
+}
 
 bool canBuy(Subject subject) {
     return subject.dataAs<GuildShopRef>() || subject.itemRef->getPurchasable() || fishingShopSells(*subject.itemRef);
 }
 
-bool canUse(Subject subject) { return subject.itemAs<ConsumableRef>(); }
+bool canUse(Subject subject) {
+    return subject.itemAs<ConsumableRef>();
+}
 
-bool canExchange(Subject subject) { return subject.itemRef->exchangeable(); }
+bool canExchange(Subject subject) {
+    return subject.itemRef->exchangeable();
+}
 
-bool canUpgrade(Subject subject) { return isEquipment(subject) && !subject.itemRef->upgrades.empty(); }
+bool canUpgrade(Subject subject) {
+    return isEquipment(subject) && !subject.itemRef->upgrades.empty();
+}
 
-bool canReforge(Subject subject) { return isEquipment(subject) && !subject.itemRef->getReforgeableItems().empty(); }
+bool canReforge(Subject subject) {
+    return isEquipment(subject) && !subject.itemRef->getReforgeableItems().empty();
+}
 
-bool isHeld(Subject subject) { return subject.qty > 0; }
+bool isHeld(Subject subject) {
+    return subject.qty > 0;
+}
 
-bool canIdentify(Subject subject) { return subject.itemAs<EnchantRef>() || subject.itemAs<MountRef>(); }
+bool canIdentify(Subject subject) {
+    return subject.itemAs<EnchantRef>() || subject.itemAs<MountRef>();
+}
 
-std::vector<int> priceTiles(Subject subject) { return getPriceTiles(*subject.itemRef, subject.data); }
+std::vector<int> priceTiles(Subject subject) {
+    return getPriceTiles(*subject.itemRef, subject.data);
+}
 
 void tell(Subject subject, EventType<ItemEvent> event) {
     if (subject.listener)
         subject.listener->dispatchEvent(event);
 }
 
-After nothing(Subject) { return STAY; }
+After nothing(Subject) {
+    return STAY;
+}
 
 After wear(Subject subject, const Ref<EquipmentRef>& piece) {
     me().equipment->setEquipmentSlot(piece, slotOf(subject));
@@ -97,9 +123,13 @@ After wear(Subject subject, const Ref<EquipmentRef>& piece) {
     return REBUILD;
 }
 
-After equip(Subject subject) { return wear(subject, subject.itemAs<EquipmentRef>()); }
+After equip(Subject subject) {
+    return wear(subject, subject.itemAs<EquipmentRef>());
+}
 
-After unequip(Subject subject) { return wear(subject, nullptr); }
+After unequip(Subject subject) {
+    return wear(subject, nullptr);
+}
 
 After change(Subject subject) {
     if (subject.itemAs<MountRef>()) {
@@ -138,16 +168,21 @@ After buy(Subject subject) {
 
 After use(Subject subject) {
     const auto* consumable = subject.itemAs<ConsumableRef>();
-    if (consumable && consumable->consumableType == ConsumableRef::CONSUMABLE_TYPE_LOOT && subject.qty > 1 && !std::ranges::count(SINGLE_BOXES, consumable->id)) {
+    if (consumable && consumable->consumableType == ConsumableRef::CONSUMABLE_TYPE_LOOT && subject.qty > 1 &&
+        !std::ranges::count(SINGLE_BOXES, consumable->id)) {
         doUseConsumableSelectQty({subject.itemRef, subject.qty});
         return STAY;
     }
     std::vector<std::string> replaced;
     if (consumable)
-        for (const Ref<ConsumableModifierData>& effect : me().getConsumableModifiersWithMatchingModifiers(consumable->modifiers))
+        for (const Ref<ConsumableModifierData>& effect :
+             me().getConsumableModifiersWithMatchingModifiers(consumable->modifiers))
             if (effect->isActive())
                 replaced.push_back(effect->consumableRef->coloredName());
-    doUseConsumableConfirm({subject.itemRef, 1}, replaced.empty() ? "" : lang::UI_USE_CONSUMABLE_REPLACE_CONFIRM({subject.itemRef->coloredName(), Util::formatStrings(replaced)}));
+    doUseConsumableConfirm({subject.itemRef, 1},
+                           replaced.empty() ? ""
+                                            : lang::UI_USE_CONSUMABLE_REPLACE_CONFIRM(
+                                                  {subject.itemRef->coloredName(), Util::formatStrings(replaced)}));
     return CLOSE;
 }
 
@@ -159,7 +194,8 @@ After view(Subject subject) {
     else if (auto* enchant = subject.dataAs<EnchantData>())
         showEnchant(enchant, true);
     else
-        DialogManager::showDialog(make<ItemContentsWindow>(subject.itemRef, subject.qty, subject.data), {.currencies = priceTiles(subject)});
+        DialogManager::showDialog(make<ItemContentsWindow>(subject.itemRef, subject.qty, subject.data),
+                                  {.currencies = priceTiles(subject)});
     return CLOSE;
 }
 
@@ -207,7 +243,9 @@ After summon(Subject subject) {
 
 void claimShopAdReward(int) {
     if (loggedIn())
-        ask(Main::CLASS(), CharacterDALC::doShopAdReward(), {.disable = false, .apply = [](const Message& reply) { receiveItems(reply, {.name = lang::AD_DUNGEON_REWARD_NAME()}); }});
+        ask(Main::CLASS(), CharacterDALC::doShopAdReward(),
+            {.disable = false,
+             .apply = [](const Message& reply) { receiveItems(reply, {.name = lang::AD_DUNGEON_REWARD_NAME()}); }});
 }
 
 // The character waits for the advert, which outlasts the tooltip.

@@ -6,6 +6,7 @@
 #include "model/currency/CurrencyRef.h"
 #include "model/fernwick/AnalyticsNames.h"
 #include "model/language/LanguageLink.h"
+#include "model/payment/PaymentBook.h"
 #include "model/probability/ProbabilityRef.h"
 #include "model/shop/ShopBook.h"
 #include "model/tutorial/TutorialState.h"
@@ -18,11 +19,14 @@
 #include "ui/display/TextFields.h"
 #include "ui/item/ItemPurchase.h"
 #include "ui/payment/PaymentOpeners.h"
-#include "model/payment/PaymentBook.h"
 
 ItemContentsWindow::ItemContentsWindow(const Ref<ItemRef>& item, int qty, const Ref<Object>& data, bool purchaseable)
-    : GameSpriteWindow("item/ItemContentsWindow"), _item(item), _box(dynamic_cast<const ConsumableRef*>(item.get())),
-      _qty(qty), _data(data), _forSale(purchaseable && item->getPurchasable()) {
+    : GameSpriteWindow("item/ItemContentsWindow"),
+      _item(item),
+      _box(dynamic_cast<const ConsumableRef*>(item.get())),
+      _qty(qty),
+      _data(data),
+      _forSale(purchaseable && item->getPurchasable()) {
     Util::verticalAlignTextfield(part<TextField>("descTxt"), _box ? Util::parseString(_box->summary()) : "");
     showPart("probabilityBtn", item->probabilityRef != nullptr);
     for (const char* name : {"buyBtn", "costBG", "costTxt", "goldIcon", "creditsIcon", "honorIcon"})
@@ -38,12 +42,14 @@ ItemContentsWindow::ItemContentsWindow(const Ref<ItemRef>& item, int qty, const 
 
 void ItemContentsWindow::created() {
     GameSpriteWindow::created();
-    ask(*this, MerchantDALC::doItemContents(_item->id, _item->itemType), {.show = [this](const Message& reply) { showContents(ItemData::listFromMessage(reply)); }});
+    ask(*this, MerchantDALC::doItemContents(_item->id, _item->itemType),
+        {.show = [this](const Message& reply) { showContents(ItemData::listFromMessage(reply)); }});
 }
 
 void ItemContentsWindow::showContents(const ItemDatas& contents) {
     for (const auto& [item, qty] : contents) {
-        _tiles.push_back(make<ItemIcon>(item, !_box || _box->displayQty ? qty : 1, ItemIconOptions{.clickable = true, .loaded = false}));
+        _tiles.push_back(make<ItemIcon>(item, !_box || _box->displayQty ? qty : 1,
+                                        ItemIconOptions{.clickable = true, .loaded = false}));
         if (!_box || _box->displayCompare)
             _tiles.back()->showComparison();
     }
@@ -69,7 +75,8 @@ void ItemContentsWindow::updateCost() {
     showPart("creditsIcon", currencyID == CurrencyRef::CURRENCY_CREDITS);
     showPart("honorIcon", currencyID == CurrencyRef::CURRENCY_HONOR);
     const std::string amount = Util::numberFormat(double(_item->getCost(currencyID, _qty)));
-    const bool sale = currencyID != CurrencyRef::CURRENCY_HONOR && ShopBook::getItemSaleRef(*_item, me().shopRotationID());
+    const bool sale =
+        currencyID != CurrencyRef::CURRENCY_HONOR && ShopBook::getItemSaleRef(*_item, me().shopRotationID());
     showText("costTxt", money ? money->cost() : sale ? Util::parseString(Util::numberColor(amount)) : amount);
     Util::setObjectEnabled(&part<DisplayObject>("buyBtn"), _item->allowPurchase());
 }

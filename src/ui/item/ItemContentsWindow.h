@@ -10,7 +10,8 @@ class ConsumableRef;
 class ItemContentsWindow : public GameSpriteWindow {
 public:
     // `qty` and `data` are those of a purchase. Without `purchaseable` there is no price and no button to buy.
-    explicit ItemContentsWindow(const Ref<ItemRef>& item, int qty = 1, const Ref<Object>& data = {}, bool purchaseable = true);
+    explicit ItemContentsWindow(const Ref<ItemRef>& item, int qty = 1, const Ref<Object>& data = {},
+                                bool purchaseable = true);
 
     // Marks the contents that the player owns, for boxes that tell them apart.
     void updateTiles();

@@ -75,7 +75,8 @@ std::string describeRange(int from, int to, const std::string& unit) {
 
 std::string describeRanges(int statsMin, int statsMax, int modsMin, int modsMax) {
     std::string text = describeRange(statsMin, statsMax, lang::UI_STATS());
-    appendPiece(text, "<br>", describeRange(modsMin, modsMax, modsMin == 1 && modsMax == 1 ? lang::UI_BONUS() : lang::UI_BONUSES()));
+    appendPiece(text, "<br>",
+                describeRange(modsMin, modsMax, modsMin == 1 && modsMax == 1 ? lang::UI_BONUS() : lang::UI_BONUSES()));
     return text;
 }
 
@@ -100,20 +101,26 @@ std::string describeMountAbilities(const ItemTooltipSubject& subject, Strength s
     return text;
 }
 
-std::string describeSetBonus(const EquipmentSetRef& set, const EquipmentSetBonusRef& bonus, bool enabled, Strength strength) {
-    const auto shade = [&](const std::string& html) { return " " + (enabled ? html : set.getEnabledColor(escapeHtml(plainText(html)), false)); };
+std::string describeSetBonus(const EquipmentSetRef& set, const EquipmentSetBonusRef& bonus, bool enabled,
+                             Strength strength) {
+    const auto shade = [&](const std::string& html) {
+        return " " + (enabled ? html : set.getEnabledColor(escapeHtml(plainText(html)), false));
+    };
     const auto fill = [&](const std::string& desc, const Ref<AbilityRef>& ability) {
-        return shade(Util::parseAbilityString(Util::parseString(desc, enabled), ability, strength.power, strength.bonus, enabled));
+        return shade(Util::parseAbilityString(Util::parseString(desc, enabled), ability, strength.power, strength.bonus,
+                                              enabled));
     };
     std::string abilities, modifiers;
     for (const Ref<AbilityRef>& ability : bonus.abilities)
         appendPiece(abilities, ",", fill(ability->desc(), ability));
     for (const GameModifier& modifier : bonus.modifiers)
         if (modifier.tooltip) {
-            const auto describe = modifier.tooltipFull ? GameModifier::getTypeDescriptionLong : GameModifier::getTypeDescriptionShort;
+            const auto describe =
+                modifier.tooltipFull ? GameModifier::getTypeDescriptionLong : GameModifier::getTypeDescriptionShort;
             appendPiece(modifiers, ",", shade(describe(modifier.type, modifier.value, enabled)));
         }
-    return "<br>" + set.getEnabledColor(fmt::format("({}):", bonus.count), enabled) + (bonus.desc().empty() ? "" : fill(bonus.desc(), bonus.getFirstAbility())) + abilities + modifiers;
+    return "<br>" + set.getEnabledColor(fmt::format("({}):", bonus.count), enabled) +
+           (bonus.desc().empty() ? "" : fill(bonus.desc(), bonus.getFirstAbility())) + abilities + modifiers;
 }
 
 std::string describeSet(const ItemTooltipSubject& subject, Strength strength) {
@@ -130,7 +137,8 @@ std::string describeSet(const ItemTooltipSubject& subject, Strength strength) {
         lines += "<br>";
     for (const EquipmentSetBonusRef& bonus : set->bonuses)
         lines += describeSetBonus(*set, bonus, bonus.getBonusEnabled(worn), strength);
-    return fmt::format("{} ({}/{}):{}", set->coloredName(), worn, set->equipment.size(), Util::parseStringSize(lines, set->textSize));
+    return fmt::format("{} ({}/{}):{}", set->coloredName(), worn, set->equipment.size(),
+                       Util::parseStringSize(lines, set->textSize));
 }
 
 }  // namespace
@@ -140,15 +148,16 @@ std::string describeItem(const ItemTooltipSubject& subject) {
     const Strength player = getPlayerStrength();
     Strength own = player;
     if (const auto* familiar = subject.itemAs<FamiliarRef>())
-        own = {familiar->getStats(me().getTotalStats().total()).power, GameModifier::getTypeTotal(modifiers, GameModifier::TYPE_POWER_MULT)};
+        own = {familiar->getStats(me().getTotalStats().total()).power,
+               GameModifier::getTypeTotal(modifiers, GameModifier::TYPE_POWER_MULT)};
 
     std::string text;
-    for (const std::string& paragraph : {subject.cosmeticRef ? lang::UI_COSMETIC() + ":<br>" + subject.cosmeticRef->coloredName() : "",
-                                         subject.qty > 0 ? describeModifiers(modifiers) : "",
-                                         describeDraw(subject),
-                                         describeMountAbilities(subject, player),
-                                         Util::parseItemString(subject.itemRef->desc(), modifiers, own.power, own.bonus),
-                                         describeSet(subject, player)})
+    for (const std::string& paragraph :
+         {subject.cosmeticRef ? lang::UI_COSMETIC() + ":<br>" + subject.cosmeticRef->coloredName() : "",
+          subject.qty > 0 ? describeModifiers(modifiers) : "", describeDraw(subject),
+          describeMountAbilities(subject, player),
+          Util::parseItemString(subject.itemRef->desc(), modifiers, own.power, own.bonus),
+          describeSet(subject, player)})
         appendPiece(text, "<br><br>", paragraph);
     return Util::parseString(text);
 }

@@ -9,6 +9,7 @@ ListView& addItemCells(ListView& list) {
         for (int column = 0; column < list.columns(); ++column)
             cells->addChild(make<Sprite>("item/ItemCell"))->setPosition(column * ITEM_CELL, row * ITEM_CELL);
     list.addChildAt(cells.get(), 0);
-    list.scrollBar().on(Event::CHANGE, &list, [&list, slots = cells.get()] { slots->setY(std::fmod(list.contents().y(), ITEM_CELL)); });
+    list.scrollBar().on(Event::CHANGE, &list,
+                        [&list, slots = cells.get()] { slots->setY(std::fmod(list.contents().y(), ITEM_CELL)); });
     return list;
 }

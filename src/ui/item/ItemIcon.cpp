@@ -29,7 +29,8 @@ struct Pips {
 
 Pips getPips(const ItemTooltipSubject& subject) {
     if (const auto* familiar = subject.itemAs<FamiliarRef>())
-        return {VariableBook::familiarStableMaxQty(), me().familiarStable()->getFamiliarQty(*familiar), ItemRankTile::FRAME_BLUE};
+        return {VariableBook::familiarStableMaxQty(), me().familiarStable()->getFamiliarQty(*familiar),
+                ItemRankTile::FRAME_BLUE};
     if (const auto* mount = subject.itemAs<MountRef>()) {
         const auto* owned = subject.dataAs<MountData>();
         return {mount->mountRarityRef->rankMax(), owned ? owned->state().rank : mount->rank()};
@@ -48,7 +49,8 @@ const char* getComparisonMark(const ItemTooltipSubject& subject) {
     }
     if (!comparable)
         return ItemCompareWidget::COMPARE_EQUAL;
-    const int gain = getItemStats(subject).value_or(CharacterStats{}).total() - getComparedStats(subject).value_or(CharacterStats{}).total();
+    const int gain = getItemStats(subject).value_or(CharacterStats{}).total() -
+                     getComparedStats(subject).value_or(CharacterStats{}).total();
     if (gain != 0)
         return gain > 0 ? ItemCompareWidget::COMPARE_BETTER : ItemCompareWidget::COMPARE_WORSE;
     return isItemInUse(subject) ? ItemCompareWidget::COMPARE_EQUIPPED : ItemCompareWidget::COMPARE_EQUAL;
@@ -64,7 +66,8 @@ void showRarity(Clip& slot, const RarityRef* rarity) {
 
 template <class Test>
 ItemIcon* findTile(const ItemIcon::Tiles& tiles, Test test) {
-    const auto found = std::ranges::find_if(tiles, [&](const Ref<ItemIcon>& tile) { return tile->itemRef() && test(*tile); });
+    const auto found =
+        std::ranges::find_if(tiles, [&](const Ref<ItemIcon>& tile) { return tile->itemRef() && test(*tile); });
     return found == tiles.end() ? nullptr : found->get();
 }
 
@@ -74,7 +77,9 @@ ItemIcon::ItemIcon(const Ref<ItemRef>& item, int qty, const ItemIconOptions& opt
     : ItemIcon("item/ItemIcon", item, qty, options) {}
 
 ItemIcon::ItemIcon(const std::string& layout, const Ref<ItemRef>& item, int qty, const ItemIconOptions& options)
-    : GameItemSprite(layout), _showRanks(options.showRanks), _loaded(options.loaded) {
+    : GameItemSprite(layout),
+      _showRanks(options.showRanks),
+      _loaded(options.loaded) {
     setItemTooltip(item, {.qty = qty, .data = options.data, .index = options.index});
     setQty(qty);
     setNotify(false);
@@ -109,12 +114,15 @@ ItemIcon* ItemIcon::getAbilityChangeTile(const Tiles& tiles) {
     const Ref<EquipmentRef> weapon = me().equipment->getEquipmentSlot(Equipment::SLOT_TYPE_MAINHAND);
     return findTile(tiles, [known = weapon ? weapon->build().abilities.size() : 0](const ItemIcon& tile) {
         const auto* piece = dynamic_cast<const EquipmentRef*>(tile.itemRef().get());
-        return tile.qty() > 0 && piece && piece->equipmentType() == EquipmentRef::EQUIPMENT_TYPE_MAINHAND && piece->build().abilities.size() > known;
+        return tile.qty() > 0 && piece && piece->equipmentType() == EquipmentRef::EQUIPMENT_TYPE_MAINHAND &&
+               piece->build().abilities.size() > known;
     });
 }
 
 ItemIcon* ItemIcon::getItemTypeTile(const Tiles& tiles, int itemType, int subtype) {
-    return findTile(tiles, [=](const ItemIcon& tile) { return tile.itemRef()->itemType == itemType && tile.itemRef()->matchesSubtype(subtype); });
+    return findTile(tiles, [=](const ItemIcon& tile) {
+        return tile.itemRef()->itemType == itemType && tile.itemRef()->matchesSubtype(subtype);
+    });
 }
 
 void ItemIcon::setItem(const Ref<ItemRef>& item) {

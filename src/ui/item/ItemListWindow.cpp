@@ -18,8 +18,10 @@
 #include "ui/tutorial/Tutorial.h"
 
 ItemListWindow::ItemListWindow(const ItemDatas& items, const ItemListOptions& options)
-    : GameSpriteWindow(options.large || items.size() >= RESIZE_LIMIT ? "item/ItemListWindowLarge" : "item/ItemListWindow"),
-      _items(items), _options(options) {
+    : GameSpriteWindow(options.large || items.size() >= RESIZE_LIMIT ? "item/ItemListWindowLarge"
+                                                                     : "item/ItemListWindow"),
+      _items(items),
+      _options(options) {
     const std::string title = options.name.empty() ? lang::UI_ITEMS() : options.name;
     showText("nameTxt", title);
     showPart("helpBtn", !options.helpText.empty());
@@ -45,7 +47,8 @@ ItemListWindow::ItemListWindow(const ItemDatas& items, const ItemListOptions& op
 
 void ItemListWindow::addTile(const ItemData& stack) {
     const bool inserted = stack.qty > 0;
-    const auto tile = make<ItemIcon>(stack.itemRef, stack.qty, ItemIconOptions{.clickable = true, .showRanks = inserted, .loaded = false});
+    const auto tile = make<ItemIcon>(stack.itemRef, stack.qty,
+                                     ItemIconOptions{.clickable = true, .showRanks = inserted, .loaded = false});
     _tiles.push_back(tile);
     if (!inserted)
         return;
@@ -66,7 +69,8 @@ void ItemListWindow::select(const Ref<ItemRef>& item) {
 }
 
 bool ItemListWindow::removeItem(const ItemData& spent) {
-    const auto found = std::ranges::find_if(_tiles, [&](const Ref<ItemIcon>& tile) { return tile->itemRef() == spent.itemRef && tile->qty() > 0; });
+    const auto found = std::ranges::find_if(
+        _tiles, [&](const Ref<ItemIcon>& tile) { return tile->itemRef() == spent.itemRef && tile->qty() > 0; });
     if (!_options.added || found == _tiles.end() || spent.qty <= 0)
         return false;
     ItemIcon& tile = **found;
@@ -96,7 +100,11 @@ bool ItemListWindow::pointAt(int step, ItemIcon* tile, bool dimmed) {
         return false;
     if (!tile->visible())
         list.scrollToTile(int(std::ranges::find(_tiles, tile, &Ref<ItemIcon>::get) - _tiles.begin()));
-    return Tutorial::showStep(step, {.object = tile, .arrow = Tutorial::DOWN, .tween = dimmed, .shadow = dimmed, .trigger = dimmed ? tile : nullptr});
+    return Tutorial::showStep(step, {.object = tile,
+                                     .arrow = Tutorial::DOWN,
+                                     .tween = dimmed,
+                                     .shadow = dimmed,
+                                     .trigger = dimmed ? tile : nullptr});
 }
 
 // The reward belongs to the character, whether or not the window outlasts the advert.
@@ -109,9 +117,10 @@ void ItemListWindow::claimAdReward() {
         return;
     ask(*this, CharacterDALC::doDungeonAdReward(_items),
         {.apply = [](const Message& reply) { receiveItems(reply, {.name = lang::AD_DUNGEON_REWARD_NAME()}); },
-         .show = [this](const Message&) {
-             showPart("adBtn", false);
-             if (stage())
-                 scrollOut();
-         }});
+         .show =
+             [this](const Message&) {
+                 showPart("adBtn", false);
+                 if (stage())
+                     scrollOut();
+             }});
 }

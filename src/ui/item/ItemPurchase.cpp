@@ -27,10 +27,12 @@ namespace {
 
 std::string getPurchaseQuestion(const Purchase& purchase) {
     const Ref<CurrencyRef> currency = CurrencyBook::lookup(purchase.currencyID);
-    const std::string name = purchase.itemRef->coloredName(), price = Util::numberFormat(purchase.currencyCost), currencyName = currency ? currency->name() : "";
+    const std::string name = purchase.itemRef->coloredName(), price = Util::numberFormat(purchase.currencyCost),
+                      currencyName = currency ? currency->name() : "";
     if (purchase.qty == 1)
         return lang::PURCHASE_CONFIRM({name, price, currencyName});
-    return lang::PURCHASE_QUANTITY_CONFIRM({lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(purchase.qty)}), name, price, currencyName});
+    return lang::PURCHASE_QUANTITY_CONFIRM(
+        {lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(purchase.qty)}), name, price, currencyName});
 }
 
 // The tile of the price, and that of what a service fills.
@@ -40,7 +42,8 @@ std::vector<int> getQuestionTiles(const Purchase& purchase) {
         tiles.push_back(purchase.currencyID);
     const auto* service = dynamic_cast<const ServiceRef*>(purchase.itemRef.get());
     const int filled = service ? service->getCurrencyID() : -1;
-    if (filled == CurrencyRef::CURRENCY_GOLD || filled == CurrencyRef::CURRENCY_ENERGY || filled == CurrencyRef::CURRENCY_TICKETS)
+    if (filled == CurrencyRef::CURRENCY_GOLD || filled == CurrencyRef::CURRENCY_ENERGY ||
+        filled == CurrencyRef::CURRENCY_TICKETS)
         tiles.push_back(filled);
     return tiles;
 }
@@ -68,13 +71,16 @@ void reportPurchase(const Purchase& purchase, const Message& reply, const ItemDa
     } else if (purchase.currencyID == CurrencyRef::CURRENCY_GOLD) {
         myAnalytics().adjustValue(Analytics::GOLD_SPENT, purchase.currencyCost, false);
     }
-    FernwickAnalytics::checkEconomyTransaction({ECONOMY_TYPE_PURCHASE_ITEM, purchase.context, CURRENCY_TYPE_BOUGHT, false, purchase.itemRef}, reply, {}, added);
+    FernwickAnalytics::checkEconomyTransaction(
+        {ECONOMY_TYPE_PURCHASE_ITEM, purchase.context, CURRENCY_TYPE_BOUGHT, false, purchase.itemRef}, reply, {},
+        added);
 }
 
 Ref<ConsumableRef> findForcedConsumable(const ItemDatas& added) {
     Ref<ConsumableRef> last;
     for (const ItemData& stack : added)
-        if (auto* consumable = dynamic_cast<ConsumableRef*>(stack.itemRef.get()); consumable && consumable->forceConsume && stack.qty > 0)
+        if (auto* consumable = dynamic_cast<ConsumableRef*>(stack.itemRef.get());
+            consumable && consumable->forceConsume && stack.qty > 0)
             last = consumable;
     return last;
 }
@@ -125,11 +131,14 @@ DialogWindow* confirmItemPurchase(const Ref<ItemRef>& item, const PurchaseOption
     if (!purchase) {
         if (item && options.qty > 0) {
             const int currencyID = getPriceCurrency(*item, options.data);
-            showErrorCode(currencyID == CurrencyRef::CURRENCY_GOLD ? ErrorCode::NOT_ENOUGH_GOLD : currencyID == CurrencyRef::CURRENCY_CREDITS ? ErrorCode::NOT_ENOUGH_CREDITS : ErrorCode::NOT_ENOUGH_HONOR);
+            showErrorCode(currencyID == CurrencyRef::CURRENCY_GOLD      ? ErrorCode::NOT_ENOUGH_GOLD
+                          : currencyID == CurrencyRef::CURRENCY_CREDITS ? ErrorCode::NOT_ENOUGH_CREDITS
+                                                                        : ErrorCode::NOT_ENOUGH_HONOR);
         }
         return nullptr;
     }
-    const auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::UI_CONFIRM(), options.text.empty() ? getPurchaseQuestion(*purchase) : options.text);
+    const auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::UI_CONFIRM(),
+                                           options.text.empty() ? getPurchaseQuestion(*purchase) : options.text);
     if (options.confirm)
         dialog->on(DialogEvent::DIALOG_YES, options.owner, [purchase, yes = options.confirm] { yes(*purchase); });
     else
@@ -139,13 +148,15 @@ DialogWindow* confirmItemPurchase(const Ref<ItemRef>& item, const PurchaseOption
 
 void doItemPurchase(const Purchase& purchase) {
     const ItemRef& item = *purchase.itemRef;
-    ask(Main::CLASS(), MerchantDALC::doItemPurchase(item.id, item.itemType, purchase.currencyID, purchase.currencyCost, purchase.qty),
+    ask(Main::CLASS(),
+        MerchantDALC::doItemPurchase(item.id, item.itemType, purchase.currencyID, purchase.currencyCost, purchase.qty),
         {.disable = false,
-         .always = [](const Message& reply) {
-             // A refusal tells the true balances, too.
-             if (reply.has(ServerConstants::ERROR_CODE))
-                 applyBalances(reply);
-         },
+         .always =
+             [](const Message& reply) {
+                 // A refusal tells the true balances, too.
+                 if (reply.has(ServerConstants::ERROR_CODE))
+                     applyBalances(reply);
+             },
          .apply = [purchase](const Message& reply) { applyPurchase(purchase, reply); }});
 }
 

@@ -9,7 +9,8 @@ namespace {
 std::vector<ItemFilter> getSearchFilters(const ItemDatas& items) {
     std::vector<ItemFilter> filters{{}};
     for (int type = ItemRef::ITEM_TYPE_EQUIPMENT; type < ItemRef::ITEM_TYPE_COUNT; ++type) {
-        const bool present = std::ranges::any_of(items, [type](const ItemData& stack) { return stack.itemRef && stack.itemRef->itemType == type; });
+        const bool present = std::ranges::any_of(
+            items, [type](const ItemData& stack) { return stack.itemRef && stack.itemRef->itemType == type; });
         if (present && type == ItemRef::ITEM_TYPE_EQUIPMENT)
             ItemFilter::addEquipment(filters);
         else if (present && type != ItemRef::ITEM_TYPE_SERVICE)
@@ -21,7 +22,9 @@ std::vector<ItemFilter> getSearchFilters(const ItemDatas& items) {
 }  // namespace
 
 ItemSearchWindow::ItemSearchWindow(const ItemDatas& items, const ItemSearchOptions& options)
-    : GameSpriteWindow("item/ItemSearchWindow"), _options(options), _filters(getSearchFilters(items)),
+    : GameSpriteWindow("item/ItemSearchWindow"),
+      _options(options),
+      _filters(getSearchFilters(items)),
       dropdown(place("dropdown", make<Dropdown>(lang::UI_ITEMS(), ItemFilter::toOptions(_filters)))) {
     showText("nameTxt", options.name.empty() ? lang::UI_ITEMS() : options.name);
     for (auto stack = items.rbegin(); stack != items.rend(); ++stack)
@@ -46,7 +49,8 @@ void ItemSearchWindow::update() {
     const std::string search = toLower(searchTxt.text());
     std::vector<Entry*> shown;
     for (Entry& entry : _entries)
-        if (const ItemRef& item = *entry.stack.itemRef; filter.matches(item) && (search.empty() || toLower(item.name()).find(search) != std::string::npos))
+        if (const ItemRef& item = *entry.stack.itemRef;
+            filter.matches(item) && (search.empty() || toLower(item.name()).find(search) != std::string::npos))
             shown.push_back(&entry);
     list.setRows(shown, [this](Entry* entry) { return tileOf(*entry); });
 }

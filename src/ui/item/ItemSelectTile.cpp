@@ -6,7 +6,9 @@
 #include "ui/item/ItemIcon.h"
 
 ItemSelectTile::ItemSelectTile(const Ref<ItemRef>& item)
-    : ClickTile("item/ItemSelectTile"), itemRef(item), icon(place("icon", make<ItemThumbnail>(item, -1))) {
+    : ClickTile("item/ItemSelectTile"),
+      itemRef(item),
+      icon(place("icon", make<ItemThumbnail>(item, -1))) {
     setName(item->name());
     Util::verticalAlignTextfield(part<TextField>("nameTxt"), item->coloredName());
     Util::verticalAlignTextfield(part<TextField>("descTxt"), Util::parseString(item->desc()));

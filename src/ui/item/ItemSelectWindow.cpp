@@ -6,8 +6,11 @@
 #include "ui/item/ItemPurchase.h"
 #include "ui/item/ItemSelectTile.h"
 
-ItemSelectWindow::ItemSelectWindow(std::vector<Ref<ItemRef>> items, const std::string& context, const std::string& targetName)
-    : GameSpriteWindow("item/ItemSelectWindow"), _context(context), _targetName(targetName) {
+ItemSelectWindow::ItemSelectWindow(std::vector<Ref<ItemRef>> items, const std::string& context,
+                                   const std::string& targetName)
+    : GameSpriteWindow("item/ItemSelectWindow"),
+      _context(context),
+      _targetName(targetName) {
     std::erase_if(items, [](const Ref<ItemRef>& item) {
         const auto* consumable = dynamic_cast<const ConsumableRef*>(item.get());
         return !item || (consumable && !consumable->displayUnlocked && me().getItemQty(*item) <= 0);
@@ -31,7 +34,10 @@ void ItemSelectWindow::pick(const Ref<ItemRef>& item) {
         confirmItemPurchase(item, {.context = _context});
     } else if (item->itemType == ItemRef::ITEM_TYPE_CONSUMABLE) {
         const std::string name = item->coloredName();
-        confirm(this, _targetName.empty() ? lang::UI_USE_ITEM_CONFIRM({name}) : lang::UI_USE_ITEM_TARGET_CONFIRM({name, _targetName}), [=, this] { select(item); });
+        confirm(this,
+                _targetName.empty() ? lang::UI_USE_ITEM_CONFIRM({name})
+                                    : lang::UI_USE_ITEM_TARGET_CONFIRM({name, _targetName}),
+                [=, this] { select(item); });
     } else {
         select(item);
     }

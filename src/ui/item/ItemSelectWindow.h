@@ -10,7 +10,8 @@
 class ItemSelectWindow : public GameSpriteWindow {
 public:
     // `context` is that of a purchase. `targetName`, as HTML, is whom the question names; it may be empty.
-    explicit ItemSelectWindow(std::vector<Ref<ItemRef>> items, const std::string& context = {}, const std::string& targetName = {});
+    explicit ItemSelectWindow(std::vector<Ref<ItemRef>> items, const std::string& context = {},
+                              const std::string& targetName = {});
 
     const Ref<ItemRef>& selectedItem() const { return _selectedItem; }
 

@@ -20,7 +20,9 @@ std::optional<CharacterStats> statsOfMount(const MountRef& mount, const ItemTool
         return owned->getStats(tier);
     if (!mount.stats)
         return {};
-    const auto share = [total = mount.mountRarityRef->getStats(0, tier)](double part) { return int(roundHalfUp(total * part)); };
+    const auto share = [total = mount.mountRarityRef->getStats(0, tier)](double part) {
+        return int(roundHalfUp(total * part));
+    };
     return CharacterStats{share(mount.stats->power), share(mount.stats->stamina), share(mount.stats->agility)};
 }
 

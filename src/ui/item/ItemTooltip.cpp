@@ -39,7 +39,9 @@ std::optional<ItemTooltipSubject> getWornSubject(const ItemTooltipSubject& subje
 
 }  // namespace
 
-ItemTooltip::ItemTooltip(const ItemTooltipSubject& subject) : _subject(subject), _itemContainer(make<ItemTooltipContainer>(subject)) {
+ItemTooltip::ItemTooltip(const ItemTooltipSubject& subject)
+    : _subject(subject),
+      _itemContainer(make<ItemTooltipContainer>(subject)) {
     setMouseEnabled(false);
     addChild(_itemContainer);
     if (!AppInfo::isMobile())
@@ -68,7 +70,8 @@ void ItemTooltip::placeBeside(const DisplayObject& target) {
     checkEquipped(flipped, gap);
 
     const Rectangle drawn = bounds();
-    const double top = std::min(std::max(middle.y - drawn.height / 2, screen.y), screen.y + screen.height - drawn.height);
+    const double top =
+        std::min(std::max(middle.y - drawn.height / 2, screen.y), screen.y + screen.height - drawn.height);
     setY(roundHalfUp(top - drawn.y));
 }
 

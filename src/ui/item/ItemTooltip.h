@@ -9,7 +9,25 @@ class ItemTooltipContainer;
 class ItemTooltip : public GameSprite {
 public:
     enum Type : int {
-        TYPE_NONE, TYPE_EQUIP, TYPE_UNEQUIP, TYPE_CHANGE, TYPE_BUY, TYPE_SELL, TYPE_USE, TYPE_VIEW, TYPE_EXCHANGE, TYPE_UPGRADE, TYPE_SELECT, TYPE_DESELECT, TYPE_REFORGE, TYPE_RELEASE, TYPE_IDENTIFY, TYPE_TRADE, TYPE_SUMMON, TYPE_AD, TYPE_COUNT
+        TYPE_NONE,
+        TYPE_EQUIP,
+        TYPE_UNEQUIP,
+        TYPE_CHANGE,
+        TYPE_BUY,
+        TYPE_SELL,
+        TYPE_USE,
+        TYPE_VIEW,
+        TYPE_EXCHANGE,
+        TYPE_UPGRADE,
+        TYPE_SELECT,
+        TYPE_DESELECT,
+        TYPE_REFORGE,
+        TYPE_RELEASE,
+        TYPE_IDENTIFY,
+        TYPE_TRADE,
+        TYPE_SUMMON,
+        TYPE_AD,
+        TYPE_COUNT
     };
 
     explicit ItemTooltip(const ItemTooltipSubject& subject);

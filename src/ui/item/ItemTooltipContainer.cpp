@@ -23,8 +23,10 @@ constexpr struct {
     bool save;
 } BUTTON_STEPS[] = {
     {ItemTooltip::TYPE_EQUIP, Tutorial::ITEM_EQUIP_BUTTON, Tutorial::ITEM_EQUIP_ICON, Tutorial::SHOP_BUTTON, true},
-    {ItemTooltip::TYPE_UPGRADE, Tutorial::ITEM_UPGRADE_BUTTON, Tutorial::CRAFT_UPGRADE_ICON, Tutorial::CRAFT_UPGRADE_BUTTON, true},
-    {ItemTooltip::TYPE_BUY, Tutorial::ITEM_PURCHASE_BUTTON, Tutorial::SHOP_ITEM_TILE, Tutorial::SHOP_ITEM_CONFIRM, false},
+    {ItemTooltip::TYPE_UPGRADE, Tutorial::ITEM_UPGRADE_BUTTON, Tutorial::CRAFT_UPGRADE_ICON,
+     Tutorial::CRAFT_UPGRADE_BUTTON, true},
+    {ItemTooltip::TYPE_BUY, Tutorial::ITEM_PURCHASE_BUTTON, Tutorial::SHOP_ITEM_TILE, Tutorial::SHOP_ITEM_CONFIRM,
+     false},
 };
 
 std::string getKindName(const ItemTooltipSubject& subject) {
@@ -49,7 +51,9 @@ double growToText(TextField& field, const std::string& html, double top) {
 }  // namespace
 
 ItemTooltipContainer::ItemTooltipContainer(const ItemTooltipSubject& subject)
-    : GameSprite("item/ItemTooltipContainer"), _type(subject.type), _offered(ItemAction::of(subject.type).offered(subject)) {
+    : GameSprite("item/ItemTooltipContainer"),
+      _type(subject.type),
+      _offered(ItemAction::of(subject.type).offered(subject)) {
     const double head = showHead(subject), body = showDescription(subject, showStats(subject, head + CARD_GAP));
     const bool hasBody = body > head + CARD_GAP;
     part<DisplayObject>("divider").setY(head);
@@ -96,7 +100,8 @@ double ItemTooltipContainer::showStats(const ItemTooltipSubject& subject, double
     const bool blankMount = !any && subject.itemRef->itemType == ItemRef::ITEM_TYPE_MOUNT;
     const CharacterStats compared = blankMount ? *stats : getComparedStats(subject).value_or(*stats);
     for (Stat stat : {STAT_POWER, STAT_STAMINA, STAT_AGILITY}) {
-        ItemTooltipStatTile* row = addChild(make<ItemTooltipStatTile>(stat, (*stats)[stat], (*stats)[stat] - compared[stat]));
+        ItemTooltipStatTile* row =
+            addChild(make<ItemTooltipStatTile>(stat, (*stats)[stat], (*stats)[stat] - compared[stat]));
         row->setPosition(CARD_PADDING, top);
         top += row->box().height;
     }
@@ -124,7 +129,8 @@ double ItemTooltipContainer::showAction(double top) {
 }
 
 void ItemTooltipContainer::showPicture(const ItemTooltipSubject& subject) {
-    ItemIcon& icon = place("icon", make<ItemIcon>(subject.itemRef, subject.qty, ItemIconOptions{.data = subject.data, .showRanks = subject.qty > 0}));
+    ItemIcon& icon = place("icon", make<ItemIcon>(subject.itemRef, subject.qty,
+                                                  ItemIconOptions{.data = subject.data, .showRanks = subject.qty > 0}));
     icon.setHidden(subject.itemRef->isHidden());
     if (subject.cosmeticRef)
         icon.playComparison(ItemCompareWidget::COMPARE_COSMETIC);
@@ -132,6 +138,8 @@ void ItemTooltipContainer::showPicture(const ItemTooltipSubject& subject) {
 
 void ItemTooltipContainer::checkTutorial() {
     for (const auto& row : BUTTON_STEPS)
-        if (row.type == _type && selectBtn.visible() && Tutorial::getState(row.after) && !Tutorial::getState(row.before))
-            Tutorial::showStep(row.step, {.object = &selectBtn, .arrow = Tutorial::DOWN, .trigger = &selectBtn, .save = row.save});
+        if (row.type == _type && selectBtn.visible() && Tutorial::getState(row.after) &&
+            !Tutorial::getState(row.before))
+            Tutorial::showStep(
+                row.step, {.object = &selectBtn, .arrow = Tutorial::DOWN, .trigger = &selectBtn, .save = row.save});
 }

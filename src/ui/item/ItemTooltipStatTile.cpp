@@ -14,6 +14,8 @@ ItemTooltipStatTile::ItemTooltipStatTile(Stat stat, int value, int change) : Gam
     if (change == 0)
         return;
     const bool better = change > 0;
-    showText("changeTxt", Util::colorString((better ? "+" : "") + Util::numberFormat(change), better ? Util::COLOR_HIGH : Util::COLOR_LOW));
-    place("compare", make<ItemCompareWidget>()).setCompare(better ? ItemCompareWidget::COMPARE_BETTER : ItemCompareWidget::COMPARE_WORSE);
+    showText("changeTxt", Util::colorString((better ? "+" : "") + Util::numberFormat(change),
+                                            better ? Util::COLOR_HIGH : Util::COLOR_LOW));
+    place("compare", make<ItemCompareWidget>())
+        .setCompare(better ? ItemCompareWidget::COMPARE_BETTER : ItemCompareWidget::COMPARE_WORSE);
 }

@@ -33,17 +33,17 @@ Ref<ItemRef> removeUsedStack(const Message& reply) {
 
 void applyUse(const ConsumableRef& consumable, const Message& reply) {
     switch (consumable.consumableType) {
-    case ConsumableRef::CONSUMABLE_TYPE_MODIFIERS:
-        return me().setConsumableModifiers(ConsumableModifierData::listFromMessage(reply));
-    case ConsumableRef::CONSUMABLE_TYPE_SKIN_COLOR:
-        return me().setSkinColorID(reply.get(ServerConstants::CHARACTER_SKIN_COLOR, me().skinColorID()));
-    case ConsumableRef::CONSUMABLE_TYPE_STAT_RESET:
-        applyStats(reply);
-        showCharacterStatWindow();
-        return;
-    case ConsumableRef::CONSUMABLE_TYPE_CUSTOMIZE:
-        me().addItems(ItemData::listFromMessage(reply));
-        return showCharacterCustomizeWindow();
+        case ConsumableRef::CONSUMABLE_TYPE_MODIFIERS:
+            return me().setConsumableModifiers(ConsumableModifierData::listFromMessage(reply));
+        case ConsumableRef::CONSUMABLE_TYPE_SKIN_COLOR:
+            return me().setSkinColorID(reply.get(ServerConstants::CHARACTER_SKIN_COLOR, me().skinColorID()));
+        case ConsumableRef::CONSUMABLE_TYPE_STAT_RESET:
+            applyStats(reply);
+            showCharacterStatWindow();
+            return;
+        case ConsumableRef::CONSUMABLE_TYPE_CUSTOMIZE:
+            me().addItems(ItemData::listFromMessage(reply));
+            return showCharacterCustomizeWindow();
     }
 }
 
@@ -52,7 +52,8 @@ void onConsumableUsed(const Message& reply, const Tie& owner, const UseOptions& 
     if (ItemUseWindow* window = DialogManager::find<ItemUseWindow>())
         window->scrollOut();
     if (consumable && consumable->consumableType == ConsumableRef::CONSUMABLE_TYPE_LOOT) {
-        ItemListWindow* loot = receiveItems(reply, {.report = {{ECONOMY_TYPE_USE_CONSUMABLE, ECONOMY_CONTEXT_GAME, CURRENCY_TYPE_EARNED}}});
+        ItemListWindow* loot = receiveItems(
+            reply, {.report = {{ECONOMY_TYPE_USE_CONSUMABLE, ECONOMY_CONTEXT_GAME, CURRENCY_TYPE_EARNED}}});
         if (owner.holds() && options.followUp)
             loot->on(Event::CLOSE, owner.owner(), options.followUp);
         return;
@@ -96,7 +97,8 @@ std::string getUseQuestion(const ItemData& stack) {
     const std::string name = stack.itemRef->coloredName();
     if (stack.qty == 1)
         return lang::UI_USE_CONSUMABLE_CONFIRM({name});
-    return lang::UI_USE_CONSUMABLE_MULTIPLE_CONFIRM({lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(stack.qty)}), name});
+    return lang::UI_USE_CONSUMABLE_MULTIPLE_CONFIRM(
+        {lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(stack.qty)}), name});
 }
 
 }  // namespace
@@ -104,7 +106,8 @@ std::string getUseQuestion(const ItemData& stack) {
 void doUseConsumableConfirm(const ItemData& stack, const std::string& text) {
     if (!stack.itemRef || stack.qty < 1)
         return;
-    const auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, ItemRef::getItemName(stack.itemRef->itemType), text.empty() ? getUseQuestion(stack) : text);
+    const auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, ItemRef::getItemName(stack.itemRef->itemType),
+                                           text.empty() ? getUseQuestion(stack) : text);
     dialog->on(DialogEvent::DIALOG_YES, dialog.get(), [stack] { useStack(stack); });
     DialogManager::showDialog(dialog);
 }
