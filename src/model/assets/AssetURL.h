@@ -1,7 +1,15 @@
 // The folders of the content by what lies in them. Icons and thumbnails have folders of their own below.
 #pragma once
 
+#include <string>
+#include <string_view>
+
 struct AssetURL {
+    // The path of a file in one of the folders; empty without a file.
+    static std::string of(const char* folder, std::string_view file) {
+        return file.empty() ? "" : folder + std::string(file);
+    }
+
     static constexpr const char* EQUIPMENT = "assets/equipment/";
     static constexpr const char* FAMILIAR = "assets/familiar/";
     static constexpr const char* FUSION = "assets/fusion/";

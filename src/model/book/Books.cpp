@@ -12,7 +12,9 @@
 #include "model/daily/DailyQuestBook.h"
 #include "model/daily/DailyRewardBook.h"
 #include "model/dialog/DialogBook.h"
+#include "model/dungeon/DungeonBook.h"
 #include "model/enchant/EnchantBook.h"
+#include "model/encounter/EncounterBook.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/event/GauntletEventBook.h"
 #include "model/event/GvEEventBook.h"
@@ -89,8 +91,8 @@ constexpr BookEntry BOOKS[] = {
     {"DailyQuestBook", DailyQuestBook::init},
     {"CraftBook", CraftBook::init},
     {"NPCBook", NPCBook::init},
-    {"EncounterBook"},
-    {"DungeonBook"},
+    {"EncounterBook", EncounterBook::init},
+    {"DungeonBook", DungeonBook::init},
     {"ZoneBook", ZoneBook::init},
     {"ShopBook", ShopBook::init},
     {"FishingShopBook"},

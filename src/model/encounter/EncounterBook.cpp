@@ -1,0 +1,60 @@
+#include "model/encounter/EncounterBook.h"
+
+#include "model/assets/AssetLoader.h"
+#include "model/assets/AssetURL.h"
+#include "model/dialog/DialogBook.h"
+#include "model/npc/NPCBook.h"
+#include "ui/assets/Asset.h"
+
+namespace {
+
+std::vector<Ref<NPCRef>> npcsOf(const XMLReader& row) {
+    std::vector<Ref<NPCRef>> npcs;
+    for (const XMLReader& element : row.children("npc"))
+        if (Ref<NPCRef> npc = NPCBook::lookupLink(element["link"].written))
+            npcs.push_back(std::move(npc));
+    return npcs;
+}
+
+Ref<DialogRef> dialogOf(const std::string& link) {
+    return link.empty() ? nullptr : DialogBook::lookup(link);
+}
+
+}  // namespace
+
+EncounterRef::EncounterRef(int id, const XMLReader& row)
+    : BaseRef(id, row),
+      link(row["link"].text()),
+      npcs(npcsOf(row)),
+      _asset(AssetURL::of(AssetURL::NPC, row["asset"].written)),
+      _definition(row["definition"].text()),
+      _dialogStart(row["dialogStart"].text()),
+      _dialogVictory(row["dialogVictory"].text()),
+      _dialogDefeat(row["dialogDefeat"].text()) {}
+
+Ref<Asset> EncounterRef::getAsset(bool center, double scale) const {
+    if (!_asset.empty())
+        return AssetLoader::getAsset(
+            _asset, {.center = center, .loadLocal = loadLocal, .scale = scale, .definition = _definition});
+    return !npcs.empty() && npcs[0]->displayRef ? npcs[0]->displayRef->getAsset(center, scale) : nullptr;
+}
+
+void EncounterRef::loadAssets() const {
+    for (const Ref<NPCRef>& npc : npcs)
+        if (npc->displayRef)
+            npc->displayRef->loadAssets();
+    if (!AssetLoader::assetIsCached(_asset))
+        getAsset();
+}
+
+Ref<DialogRef> EncounterRef::getDialogStart() const {
+    return dialogOf(_dialogStart);
+}
+
+Ref<DialogRef> EncounterRef::getDialogVictory() const {
+    return dialogOf(_dialogVictory);
+}
+
+Ref<DialogRef> EncounterRef::getDialogDefeat() const {
+    return dialogOf(_dialogDefeat);
+}
