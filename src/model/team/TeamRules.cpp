@@ -1,7 +1,9 @@
 #include "model/team/TeamRules.h"
 
+#include <algorithm>
 #include <tuple>
 
+#include "model/familiar/FamiliarBook.h"
 #include "server/ServerConstants.h"
 
 using namespace ServerConstants;
@@ -14,6 +16,19 @@ auto compared(const TeamRules& rules) {
 }
 
 }  // namespace
+
+TeamRules::TeamRules(const XMLReader& row)
+        : slots(row["slots"].integer(1)),
+          size(row["size"].integer(slots)),
+          allowFamiliars(row["allowFamiliars"].flagWord(true)),
+          allowFriends(row["allowFriends"].flagWord(true)),
+          allowGuildmates(row["allowGuildmates"].flagWord(true)),
+          statBalance(row["statBalance"].flagWord(false)),
+          familiarMult(row["familiarMult"].real(1)),
+          familiarRarities(RarityBook::lookupLinks(row["familiarRarities"].texts())),
+          familiarsAdded(row["familiarsAdded"].integers()) {
+    std::erase_if(familiarsAdded, [](int id) { return !FamiliarBook::lookup(id); });
+}
 
 TeamRules::TeamRules(const Message& message)
     : slots(message.get(TEAM_SLOTS)),
@@ -34,4 +49,13 @@ void TeamRules::toMessage(Message& message) const {
 
 bool TeamRules::matches(const TeamRules& other) const {
     return compared(*this) == compared(other);
+}
+
+bool TeamRules::hasFamiliarAdded(int familiarID) const {
+    return std::ranges::count(familiarsAdded, familiarID) > 0;
+}
+
+double TeamRules::getFamiliarMult(const ItemRef& familiar) const {
+    const bool favoured = familiarRarities.empty() || std::ranges::count(familiarRarities, familiar.rarityRef()) > 0;
+    return favoured ? familiarMult : 1;
 }

@@ -3,26 +3,20 @@
 
 #include "model/rarity/RarityBook.h"
 
+class ItemRef;
 class Message;
 
 struct TeamRules {
     // A row's own attributes are its rules.
-    explicit TeamRules(const XMLReader& row)
-        : slots(row["slots"].integer(1)),
-          size(row["size"].integer(slots)),
-          allowFamiliars(row["allowFamiliars"].flagWord(true)),
-          allowFriends(row["allowFriends"].flagWord(true)),
-          allowGuildmates(row["allowGuildmates"].flagWord(true)),
-          statBalance(row["statBalance"].flagWord(false)),
-          familiarMult(row["familiarMult"].real(1)),
-          familiarRarities(RarityBook::lookupLinks(row["familiarRarities"].texts())),
-          familiarsAdded(row["familiarsAdded"].integers()) {}
+    explicit TeamRules(const XMLReader& row);
     // Nothing of familiars travels.
     explicit TeamRules(const Message& message);
     void toMessage(Message& message) const;
 
     // Whether a team for the one suits the other. What familiars are worth does not matter.
     bool matches(const TeamRules& other) const;
+    bool hasFamiliarAdded(int familiarID) const;
+    double getFamiliarMult(const ItemRef& familiar) const;
 
     int slots;
     // How many of the slots make a group.

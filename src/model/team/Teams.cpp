@@ -6,13 +6,6 @@
 
 using namespace ServerConstants;
 
-TeammateData::TeammateData(const Message& message)
-    : TeammateData(message.get(TEAMMATE_ID), message.get(TEAMMATE_TYPE)) {}
-
-void TeammateData::toMessage(Message& message) const {
-    message.put(TEAMMATE_ID, id).put(TEAMMATE_TYPE, type);
-}
-
 TeamData::TeamData(const Message& message)
     : type(message.get(TEAM_TYPE)),
       teamRules(message),

@@ -2,21 +2,8 @@
 #pragma once
 
 #include "model/team/TeamRules.h"
+#include "model/team/TeammateData.h"
 #include "runtime/base/EventDispatcher.h"
-
-struct TeammateData {
-    enum Type : int { TYPE_PLAYER = 1, TYPE_FAMILIAR };
-
-    TeammateData(int teammateID, int teammateType) : id(teammateID), type(teammateType) {}
-    explicit TeammateData(const Message& message);
-    void toMessage(Message& message) const;
-
-    // Of a character or of a familiar. A familiar can be there several times.
-    int id, type;
-
-    bool operator==(const TeammateData&) const = default;
-};
-using Teammates = std::vector<TeammateData>;
 
 struct TeamData {
     enum Type : int {
