@@ -18,15 +18,15 @@ auto compared(const TeamRules& rules) {
 }  // namespace
 
 TeamRules::TeamRules(const XMLReader& row)
-        : slots(row["slots"].integer(1)),
-          size(row["size"].integer(slots)),
-          allowFamiliars(row["allowFamiliars"].flagWord(true)),
-          allowFriends(row["allowFriends"].flagWord(true)),
-          allowGuildmates(row["allowGuildmates"].flagWord(true)),
-          statBalance(row["statBalance"].flagWord(false)),
-          familiarMult(row["familiarMult"].real(1)),
-          familiarRarities(RarityBook::lookupLinks(row["familiarRarities"].texts())),
-          familiarsAdded(row["familiarsAdded"].integers()) {
+    : slots(row["slots"].integer(1)),
+      size(row["size"].integer(slots)),
+      allowFamiliars(row["allowFamiliars"].flagWord(true)),
+      allowFriends(row["allowFriends"].flagWord(true)),
+      allowGuildmates(row["allowGuildmates"].flagWord(true)),
+      statBalance(row["statBalance"].flagWord(false)),
+      familiarMult(row["familiarMult"].real(1)),
+      familiarRarities(RarityBook::lookupLinks(row["familiarRarities"].texts())),
+      familiarsAdded(row["familiarsAdded"].integers()) {
     std::erase_if(familiarsAdded, [](int id) { return !FamiliarBook::lookup(id); });
 }
 

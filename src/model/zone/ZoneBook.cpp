@@ -1,37 +1,57 @@
 #include "model/zone/ZoneBook.h"
 
+#include "model/dungeon/DungeonRef.h"
+#include "model/language/Language.h"
 #include "model/xml/XMLBook.h"
 
 namespace {
 
-std::set<int> difficultiesOf(const XMLReader& node) {
-    std::set<int> ids;
-    for (const XMLReader& entry : node.children("difficulties/difficulty"))
-        if (const Ref<ZoneDifficultyRef> difficulty = ZoneBook::lookupDifficultyLink(entry["type"].written))
-            ids.insert(difficulty->id);
-    return ids;
+// A later node replaces an earlier one of the same id.
+std::vector<Ref<ZoneNodeRef>> nodesOf(int zoneID, const XMLReader& zone) {
+    std::map<int, Ref<ZoneNodeRef>> byID;
+    for (const XMLReader& row : zone.children("nodes/node"))
+        byID[row["id"].integer()] = make<ZoneNodeRef>(zoneID, row);
+    std::vector<Ref<ZoneNodeRef>> nodes;
+    for (const auto& [id, node] : byID)
+        if (id >= 0 && id < Table<ZoneNodeRef, BY_ID>::MAX_ROWS)
+            nodes.push_back(node);
+    return nodes;
 }
 
 }  // namespace
 
-ZoneNodeRef::ZoneNodeRef(int id, const XMLReader& row)
-    : BaseRef(id, row),
-      repeatable(row["repeatable"].flagWord(false)),
-      completeZone(row["completeZone"].flagWord(false)),
-      requiredStars(row["requiredStars"].integer()),
-      requiredNodes(row["requiredNodes"].integers()),
-      unlockNodes(row["unlockNodes"].integers()),
-      difficulties(difficultiesOf(row)) {}
+ZoneNotification::ZoneNotification(const XMLReader& row)
+    : type(Util::isWord(row["type"].written, "complete") ? TYPE_COMPLETE : TYPE_NONE),
+      name(Language::getString(row["name"].text())),
+      desc(Language::getString(row["desc"].text())) {}
 
 ZoneRef::ZoneRef(int id, const XMLReader& row)
-    : BaseRef(id, row),
+    : MapRef(id, row),
       starter(row["starter"].flagWord(false)),
-      requiredZones(row["requiredZones"].integers()) {
-    _nodes.read(row.children("nodes/node"));
+      requiredZones(row["requiredZones"].integers()),
+      notifications(row.list<ZoneNotification>("notification")),
+      _nodes(nodesOf(id, row)) {}
+
+Ref<ZoneNodeRef> ZoneRef::getNodeRef(int id) const {
+    const auto found = std::ranges::find(_nodes, id, &ZoneNodeRef::id);
+    return found == _nodes.end() ? nullptr : *found;
 }
 
 Ref<ZoneNodeRef> ZoneRef::getCompleteNode() const {
-    return _nodes.first([](const ZoneNodeRef& node) { return node.completeZone; });
+    const auto found = std::ranges::find_if(_nodes, &ZoneNodeRef::completeZone);
+    return found == _nodes.end() ? nullptr : *found;
+}
+
+int ZoneRef::getStarCount() const {
+    int stars = 0;
+    for (const Ref<ZoneNodeRef>& node : _nodes)
+        stars += node->getStarCount();
+    return stars;
+}
+
+const ZoneNotification* ZoneRef::getNotificationByType(ZoneNotification::Type type) const {
+    const auto found = std::ranges::find(notifications, type, &ZoneNotification::type);
+    return found == notifications.end() ? nullptr : &*found;
 }
 
 void ZoneBook::init(const XMLReader& document) {
@@ -39,13 +59,35 @@ void ZoneBook::init(const XMLReader& document) {
     _rows.clear();
     for (const XMLReader& zone : document.children("zones/zone")) {
         const XMLDocument details = XMLBook::getXML(zone["xml"].text());
-        if (const XMLReader row = details.root().child("zone"))
+        for (const XMLReader& row : details.root().children("zone"))
             _rows.put(zone["id"].integer(), row);
     }
 }
 
 Ref<ZoneRef> ZoneBook::getStarterZone() {
     return _rows.first([](const ZoneRef& zone) { return zone.starter; });
+}
+
+Ref<ZoneNodeRef> ZoneBook::lookupNode(int zoneID, int nodeID) {
+    const Ref<ZoneRef> zone = lookup(zoneID);
+    return zone ? zone->getNodeRef(nodeID) : nullptr;
+}
+
+Ref<ZoneNodeDifficultyRef> ZoneBook::getDungeonZoneNodeDifficultyRef(const DungeonRef& dungeon) {
+    for (const Ref<ZoneRef>& zone : rows())
+        for (const Ref<ZoneNodeRef>& node : zone->nodes())
+            for (const auto& [difficulty, entry] : node->difficulties)
+                if (entry->dungeonRef == &dungeon)
+                    return entry;
+    return nullptr;
+}
+
+std::vector<int> ZoneBook::getDifficultyList(const std::vector<std::string>& links) {
+    std::vector<int> ids;
+    for (const std::string& link : links)
+        if (const Ref<ZoneDifficultyRef> difficulty = lookupDifficultyLink(link))
+            ids.push_back(difficulty->id);
+    return ids;
 }
 
 Ref<ZoneDifficultyRef> ZoneBook::getFirstDifficultyRef() {

@@ -1,32 +1,20 @@
-// The zones of the map, the places in them, and the difficulties at which these can be entered.
+// The zones of the campaign map, and the difficulties at which their nodes can be entered.
 #pragma once
 
-#include <set>
-
-#include "model/book/BaseRef.h"
 #include "model/book/Book.h"
+#include "model/zone/ZoneNodeRef.h"
 
-class ZoneDifficultyRef : public BaseRef {
-public:
-    ZoneDifficultyRef(int id, const XMLReader& row) : BaseRef(id, row) {}
+// What the player is told when something has happened in a zone.
+struct ZoneNotification {
+    enum Type { TYPE_NONE, TYPE_COMPLETE };
+
+    explicit ZoneNotification(const XMLReader& row);
+
+    Type type;
+    std::string name, desc;
 };
 
-class ZoneNodeRef : public BaseRef {
-public:
-    ZoneNodeRef(int id, const XMLReader& row);
-
-    // Whether it can be entered again once it is completed. Only then its difficulties are worth stars.
-    const bool repeatable;
-    // Whether the zone is completed with it.
-    const bool completeZone;
-    // What opens it: so many stars of the zone, all of some places, and one of others.
-    const int requiredStars;
-    const std::vector<int> requiredNodes, unlockNodes;
-    // The ids of its difficulties.
-    const std::set<int> difficulties;
-};
-
-class ZoneRef : public BaseRef {
+class ZoneRef : public MapRef {
 public:
     ZoneRef(int id, const XMLReader& row);
 
@@ -34,14 +22,20 @@ public:
     const bool starter;
     // Those that must be completed first.
     const std::vector<int> requiredZones;
+    const std::vector<ZoneNotification> notifications;
 
-    std::vector<Ref<ZoneNodeRef>> nodes() const { return _nodes.rows(); }
-    Ref<ZoneNodeRef> getNodeRef(int id) const { return _nodes.lookup(id); }
-    // The one that completes the zone; nothing when none does.
+    // In the order of their ids.
+    const std::vector<Ref<ZoneNodeRef>>& nodes() const { return _nodes; }
+    Ref<ZoneNodeRef> getNodeRef(int id) const;
+    // The one that completes the zone; null when none does.
     Ref<ZoneNodeRef> getCompleteNode() const;
+    // The most stars that the zone can give.
+    int getStarCount() const;
+    // The first of a type, or null.
+    const ZoneNotification* getNotificationByType(ZoneNotification::Type type) const;
 
 private:
-    Table<ZoneNodeRef, BY_ID> _nodes;
+    const std::vector<Ref<ZoneNodeRef>> _nodes;
 };
 
 class ZoneBook : public Book<ZoneRef, BY_ID, "zone"> {
@@ -50,9 +44,17 @@ public:
     static void init(const XMLReader& document);
 
     static Ref<ZoneRef> getStarterZone();
+    static Ref<ZoneNodeRef> lookupNode(int zoneID, int nodeID);
+    // The first entry of any node that leads to the dungeon, or null.
+    static Ref<ZoneNodeDifficultyRef> getDungeonZoneNodeDifficultyRef(const DungeonRef& dungeon);
+
+    static Ref<ZoneDifficultyRef> lookupDifficulty(int id) { return _difficulties.lookup(id); }
     static Ref<ZoneDifficultyRef> lookupDifficultyLink(std::string_view link) { return _difficulties.lookup(link); }
-    // The easiest. By it, places count as completed.
+    // The ids of the difficulties that the links name.
+    static std::vector<int> getDifficultyList(const std::vector<std::string>& links);
+    // The easiest, by which nodes count as completed, and the hardest.
     static Ref<ZoneDifficultyRef> getFirstDifficultyRef();
+    static Ref<ZoneDifficultyRef> getLastDifficultyRef() { return lookupDifficulty(_difficulties.size() - 1); }
 
 private:
     static inline Table<ZoneDifficultyRef, BY_ID> _difficulties;

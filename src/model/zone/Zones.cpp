@@ -17,6 +17,16 @@ int Zones::getNodeCompleteCount(int zoneID, int difficulty, int nodeID) const {
     return zone != _completes.end() && nodeID >= 0 && nodeID < int(zone->second.size()) ? zone->second[nodeID] : 0;
 }
 
+int Zones::getCompleteCount(const ZoneNodeDifficultyRef& entry) const {
+    return getNodeCompleteCount(entry.zoneID, entry.difficultyRef->id, entry.nodeID);
+}
+
+void Zones::addCompletion(const ZoneNodeDifficultyRef& entry) {
+    std::vector<int>& completes = _completes[{entry.zoneID, entry.difficultyRef->id}];
+    completes.resize(std::max(completes.size(), std::size_t(entry.nodeID) + 1));
+    ++completes[entry.nodeID];
+}
+
 bool Zones::zoneIsCompleted(int zoneID) const {
     const Ref<ZoneRef> zone = ZoneBook::lookup(zoneID);
     const Ref<ZoneNodeRef> last = zone ? zone->getCompleteNode() : nullptr;
@@ -45,13 +55,19 @@ bool Zones::nodeIsUnlocked(int zoneID, int nodeID) const {
            (node->unlockNodes.empty() || std::ranges::any_of(node->unlockNodes, completed));
 }
 
+bool Zones::nodeDifficultyIsUnlocked(const ZoneNodeDifficultyRef& entry) const {
+    return zoneIsUnlocked(entry.zoneID) && nodeIsUnlocked(entry.zoneID, entry.nodeID) &&
+           std::ranges::all_of(entry.requiredDifficulties, [&](int difficulty) {
+               return getNodeCompleteCount(entry.zoneID, difficulty, entry.nodeID) > 0;
+           });
+}
+
 int Zones::getZoneStars(const ZoneRef& zone) const {
     int stars = 0;
     for (const Ref<ZoneNodeRef>& node : zone.nodes())
         if (node->repeatable)
-            stars += int(std::ranges::count_if(node->difficulties, [&](int difficulty) {
-                return getNodeCompleteCount(zone.id, difficulty, node->id) > 0;
-            }));
+            for (const auto& [difficulty, entry] : node->difficulties)
+                stars += getCompleteCount(*entry) > 0;
     return stars;
 }
 

@@ -8,6 +8,7 @@
 #include "runtime/base/Object.h"
 
 class Message;
+class ZoneNodeDifficultyRef;
 class ZoneRef;
 
 class Zones : public Object {
@@ -15,6 +16,9 @@ public:
     explicit Zones(const Message& record);
 
     int getNodeCompleteCount(int zoneID, int difficulty, int nodeID) const;
+    int getCompleteCount(const ZoneNodeDifficultyRef& entry) const;
+    // Counts a successful run. The server has done so too, but only tells at the next login.
+    void addCompletion(const ZoneNodeDifficultyRef& entry);
 
     // False for what the map does not have.
     bool zoneIsCompleted(int zoneID) const;
@@ -22,6 +26,7 @@ public:
     bool nodeIsCompleted(int zoneID, int nodeID) const;
     // A completed place that cannot be entered again is no longer unlocked.
     bool nodeIsUnlocked(int zoneID, int nodeID) const;
+    bool nodeDifficultyIsUnlocked(const ZoneNodeDifficultyRef& entry) const;
 
     // One for each difficulty at which a repeatable place is completed.
     int getZoneStars(const ZoneRef& zone) const;

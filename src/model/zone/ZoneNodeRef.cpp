@@ -1,0 +1,59 @@
+#include "model/zone/ZoneNodeRef.h"
+
+#include "model/dungeon/DungeonBook.h"
+#include "model/zone/ZoneBook.h"
+
+namespace {
+
+// Of several lists, the last one counts.
+ItemDatas rewardsOf(const XMLReader& row) {
+    ItemDatas rewards;
+    for (const XMLReader& list : row.children("rewards"))
+        rewards = ItemData::parseXml(list);
+    std::erase_if(rewards, [](const ItemData& stack) { return !stack.itemRef; });
+    return rewards;
+}
+
+std::map<int, Ref<ZoneNodeDifficultyRef>> difficultiesOf(int zoneID, int nodeID, const XMLReader& node) {
+    std::map<int, Ref<ZoneNodeDifficultyRef>> entries;
+    for (const XMLReader& row : node.children("difficulties/difficulty"))
+        if (const Ref<ZoneDifficultyRef> difficulty = ZoneBook::lookupDifficultyLink(row["type"].written))
+            entries[difficulty->id] = make<ZoneNodeDifficultyRef>(zoneID, nodeID, difficulty, row);
+    return entries;
+}
+
+}  // namespace
+
+ZoneNodeDifficultyRef::ZoneNodeDifficultyRef(int zoneID, int nodeID, const Ref<ZoneDifficultyRef>& difficulty,
+                                             const XMLReader& row)
+    : zoneID(zoneID),
+      nodeID(nodeID),
+      difficultyRef(difficulty),
+      energy(row["energy"].integer()),
+      teamRules(row),
+      dungeonRef(DungeonBook::lookupLink(row["dungeon"].written)),
+      requiredDifficulties(ZoneBook::getDifficultyList(row["requiredDifficulties"].texts())),
+      modifiers(GameModifier::parseXML(row)),
+      rewards(rewardsOf(row)) {}
+
+ZoneNodeDifficultyRef::~ZoneNodeDifficultyRef() = default;
+
+Ref<ZoneNodeRef> ZoneNodeDifficultyRef::getNodeRef() const {
+    return ZoneBook::lookupNode(zoneID, nodeID);
+}
+
+ZoneNodeRef::ZoneNodeRef(int zoneID, const XMLReader& row)
+    : MapNodeRef(row["id"].integer(), row),
+      zoneID(zoneID),
+      repeatable(row["repeatable"].flagWord(false)),
+      completeZone(row["completeZone"].flagWord(false)),
+      missionID(row["missionID"].integer()),
+      requiredStars(row["requiredStars"].integer()),
+      requiredNodes(row["requiredNodes"].integers()),
+      unlockNodes(row["unlockNodes"].integers()),
+      difficulties(difficultiesOf(zoneID, id, row)) {}
+
+Ref<ZoneNodeDifficultyRef> ZoneNodeRef::getDifficultyRef(int difficulty) const {
+    const auto found = difficulties.find(difficulty);
+    return found == difficulties.end() ? nullptr : found->second;
+}
