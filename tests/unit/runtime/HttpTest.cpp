@@ -37,6 +37,9 @@ struct HttpTest : testing::Test {
         });
         address = "http://127.0.0.1:" + std::to_string(server.bind_to_any_port("127.0.0.1"));
         thread = std::thread([this] { server.listen_after_bind(); });
+        // A stop() before that would be lost.
+        while (!server.is_running())
+            std::this_thread::yield();
     }
     ~HttpTest() override {
         stopping = true;

@@ -25,6 +25,9 @@ struct AssetTest : testing::Test {
         });
         const int port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
+        // A stop() before that would be lost.
+        while (!server.is_running())
+            std::this_thread::yield();
         AppInfo::init({{"contentUrl", "http://127.0.0.1:" + std::to_string(port) + "/"}}, "");
         // What earlier tests have asked for without waiting.
         Timers::clear();
