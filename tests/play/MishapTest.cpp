@@ -67,6 +67,16 @@ TEST(Mishap, TheLoginFormOutlastsItsErrors) {
     EXPECT_TRUE(player.sees("CharacterLoginEmailWindow"));
 }
 
+TEST(Mishap, ADisconnectEndsTheSceneThatWaitsBehindItsTransition) {
+    TownPlayer player;
+    const Ref<Instance> room =
+        Instance::fromMessage(Message().put(ServerConstants::INSTANCE_ID, scenes()->instance()->instanceRef->id));
+    ASSERT_FALSE(room->objects().empty());
+    scenes()->enter(Scenes::INSTANCE, room, {});
+    ServerExtension::disconnect();
+    EXPECT_TRUE(room->objects().empty());
+}
+
 TEST(Mishap, AModeratorIsSparedTheIdleQuestion) {
     TownPlayer player;
     me().setModerator(true);

@@ -67,6 +67,14 @@ TEST(Table, EachStorageFindsItsRows) {
     }
 }
 
+TEST(Table, ALinkFindsTheLowestIdThatStillHasIt) {
+    Things<BY_ID> things(
+        "<data><thing id='4' link='lamp' value='4'/><thing id='1' link='lamp'/><thing id='3' link='lamp' value='3'/>"
+        "<thing id='1' link='moth' value='1'/></data>");
+    EXPECT_EQ(valueOf(things.lookupLink("lamp")), 3);
+    EXPECT_EQ(valueOf(things.lookupLink("moth")), 1);
+}
+
 TEST(Table, ARowOutlivesItsTable) {
     Things<BY_ID> things(R"(<data><thing id="1" value="7"/></data>)");
     Ref<Thing> kept = things.lookup(1);

@@ -15,7 +15,7 @@ TEST_F(EquipmentTest, UpgradesFitAndFightLikeTheirSource) {
         "<equipment id='3' type='mainhand' setSourceID='2'><modifier/><asset genders='M' underSkin='1'/></equipment>"
         "<equipment id='4' subtypes='hook'/><subtype link='sickle'/><subtype link='Hook'/><subtype link='hook' "
         "tooltip='1'/>"
-        "<subtype link='rod'/>");
+        "<subtype link='rod'/><equipment id='5' setSourceID='3'/><equipment id='6' setSourceID='6'/>");
     const EquipmentRef &base = *EquipmentBook::lookup(1), &upgrade = *EquipmentBook::lookup(2),
                        &other = *EquipmentBook::lookup(3), &hook = *EquipmentBook::lookup(4);
     EXPECT_EQ(log, "WARNING: No item subtype for mainhand ''\n");
@@ -37,6 +37,8 @@ TEST_F(EquipmentTest, UpgradesFitAndFightLikeTheirSource) {
     ASSERT_TRUE(upgrade.equipmentSet());
     EXPECT_EQ(upgrade.equipmentSet()->name(), "Harvest");
     EXPECT_EQ(other.equipmentSet(), upgrade.equipmentSet());
+    EXPECT_EQ(EquipmentBook::lookup(5)->equipmentSet(), upgrade.equipmentSet());
+    EXPECT_FALSE(EquipmentBook::lookup(6)->equipmentSet());
     EXPECT_FALSE(hook.equipmentSet());
     EXPECT_TRUE(upgrade.equipmentSet()->bonuses[0].getBonusEnabled(3));
     EXPECT_TRUE(other.build().assets[0].allowGender("m"));
