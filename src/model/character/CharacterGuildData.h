@@ -1,6 +1,8 @@
 // The player's own membership in a guild: with whom, as what, and what it is good for.
 #pragma once
 
+#include "model/chat/ChatData.h"
+#include "model/guild/Guild.h"
 #include "model/user/UserData.h"
 
 class GuildMemberData : public UserData {
@@ -13,6 +15,7 @@ public:
     int rank;
 };
 
+// Sends the CharacterEvents GUILD_RANK_CHANGE, GUILD_PERMISSIONS_CHANGE and GUILD_PERKS_CHANGE.
 class CharacterGuildData : public EventDispatcher {
 public:
     // Nothing for a player without a guild.
@@ -24,11 +27,34 @@ public:
     const std::vector<Ref<GuildMemberData>>& members() const { return _members; }
     // Nothing for somebody else.
     Ref<GuildMemberData> getMember(int charID) const;
+    // Ignores a member who is listed already.
+    void addMember(const Ref<GuildMemberData>& member);
+    void removeMember(int charID);
+
+    // The player's own, a Guild::Rank.
+    int rank() const { return _rank; }
+    void setRank(int rank);
+    // Takes a Guild::Permission. The leader has them all.
+    bool hasPermission(int action) const;
+    void setPermissions(const std::vector<bool>& permissions);
+
+    // The guild chat, the oldest line first; std::nullopt until its history has been loaded.
+    const std::optional<std::vector<ChatData>>& messages() const { return _messages; }
+    // Appends loaded lines to those that are kept.
+    void setMessages(const std::vector<ChatData>& messages);
+    // Does nothing before the history has been loaded.
+    void addMessage(const ChatData& message);
+
+    // The rank of each perk, by its id.
+    const std::vector<int>& perks() const { return _perks; }
+    void setPerks(const std::vector<int>& perks);
     // What the guild's perks give to its members.
     GameModifiers getPerkModifiers() const;
 
 private:
     std::vector<Ref<GuildMemberData>> _members;
-    // The rank of each perk, by its id.
+    int _rank;
+    std::vector<bool> _permissions;
+    std::optional<std::vector<ChatData>> _messages;
     std::vector<int> _perks;
 };

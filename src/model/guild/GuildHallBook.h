@@ -6,7 +6,18 @@
 
 class GuildHallCosmeticTypeRef : public BaseRef {
 public:
-    GuildHallCosmeticTypeRef(int id, const XMLReader& row) : BaseRef(id, row) {}
+    GuildHallCosmeticTypeRef(int id, const XMLReader& row);
+
+    const std::string link;
+    // Whether the hall's edit mode leaves this kind out.
+    const bool autoSelect;
+
+    std::string displayName() const;
+    // Where it is in the hall; empty for most.
+    std::string locationName() const;
+
+private:
+    const std::string _displayName, _locationName;
 };
 
 class GuildHallCosmeticRef : public BaseRef {
@@ -17,8 +28,24 @@ public:
     const std::string type;
     // Of the clip that shows all decorations of the kind.
     const int frame;
+    // Whether the guild's inventory lists it.
+    const bool display;
     // The links of what comes into the hall with it.
     const std::vector<std::string> objects;
+
+    // The decoration of another kind whose texts, pictures and level this one shares; null for most.
+    Ref<GuildHallCosmeticRef> getParent() const;
+    std::string name() const override { return original().BaseRef::name(); }
+    std::string desc() const override { return original().BaseRef::desc(); }
+    int guildLvlReq() const { return original()._guildLvlReq; }
+
+private:
+    const GuildHallCosmeticRef& original() const;
+    const BaseRef& pictured() const override { return original(); }
+    std::string assetFolder() const override;
+
+    const int _guildLvlReq;
+    const std::string _parent;
 };
 
 class GuildHallBook : public Book<GuildHallCosmeticTypeRef, LISTED, "cosmetics/type"> {
@@ -32,6 +59,8 @@ public:
     static Ref<GuildHallCosmeticTypeRef> lookupCosmeticType(const std::string& link);
     // The ids count for each kind on its own.
     static Ref<GuildHallCosmeticRef> lookupCosmetic(int id, const std::string& type);
+    // By required level, then by id. An empty `type` stands for all kinds, a `level` below 0 for any.
+    static std::vector<Ref<GuildHallCosmeticRef>> getOrderedCosmetics(const std::string& type = {}, int level = -1);
 
 private:
     static inline Table<GuildHallCosmeticRef, LISTED> _cosmetics;

@@ -32,3 +32,10 @@ Ref<GuildHallCosmeticRef> GuildHallData::getCosmeticRef(const std::string& type)
     const bool chosen = kind->id >= 0 && kind->id < int(_cosmetics.size());
     return GuildHallBook::lookupCosmetic(chosen ? _cosmetics[kind->id] : 0, type);
 }
+
+void GuildHallData::setCosmetic(int type, int cosmetic) {
+    if (type < 0)
+        return;
+    _cosmetics.resize(std::max<std::size_t>(_cosmetics.size(), type + 1));
+    _cosmetics[type] = cosmetic;
+}

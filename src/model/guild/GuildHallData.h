@@ -16,11 +16,13 @@ public:
 
     // The decoration that the guild has chosen of a kind, by the link of that; the first one if it has not chosen.
     Ref<GuildHallCosmeticRef> getCosmeticRef(const std::string& type) const;
+    // The id of the chosen decoration for each id of a kind.
+    const std::vector<int>& cosmetics() const { return _cosmetics; }
+    void setCosmetic(int type, int cosmetic);
     // Its throne and what stands in the rooms on both sides, as far as it has them.
     const std::vector<Ref<GuildItemRef>>& getItems() const { return _items; }
 
 private:
-    // By the ids of the kinds.
-    const std::vector<int> _cosmetics;
+    std::vector<int> _cosmetics;
     const std::vector<Ref<GuildItemRef>> _items;
 };
