@@ -9,6 +9,7 @@
 #include "model/audio/AudioManager.h"
 #include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
+#include "model/news/NewsBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundBook.h"
 #include "model/utility/Memory.h"
@@ -59,6 +60,7 @@ Main::~Main() {
         return;
     DialogManager::reset();
     Tween::clear();
+    NewsBook::setViewed(std::nullopt);
     _current = nullptr;
 }
 

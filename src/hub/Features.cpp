@@ -70,7 +70,7 @@ const FeatureRow& rowOf(Feature feature) {
         {SHOP, TYPE_SHOP, showShopWindow, nullptr, {CREDITS, GOLD, ENERGY, TICKETS}},
         {DAILY_QUESTS, TYPE_DAILY_QUESTS, showDailyQuestWindow},
         {DAILY_REWARDS, TYPE_DAILY_REWARDS, showDailyRewardWindow},
-        {NEWS, TYPE_NEWS, showNewsWindow},
+        {NEWS, TYPE_NEWS, [] { showNewsWindow(); }},
     };
     return *std::ranges::find(ROWS, feature, &FeatureRow::feature);
 }

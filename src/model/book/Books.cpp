@@ -36,6 +36,7 @@
 #include "model/material/MaterialBook.h"
 #include "model/mount/MountBook.h"
 #include "model/music/MusicBook.h"
+#include "model/news/NewsBook.h"
 #include "model/npc/NPCBook.h"
 #include "model/payment/PaymentBook.h"
 #include "model/probability/ProbabilityBook.h"
@@ -108,7 +109,7 @@ constexpr BookEntry BOOKS[] = {
     {"InstanceBook", InstanceBook::init},
     {"PaymentBook", PaymentBook::init},
     {"LeaderboardBook"},
-    {"NewsBook"},
+    {"NewsBook", NewsBook::init},
     {"DialogBook", DialogBook::init},
     {"AchievementBook", AchievementBook::init},
 };

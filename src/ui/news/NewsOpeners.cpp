@@ -1,7 +1,8 @@
 #include "ui/news/NewsOpeners.h"
 
-#include "ui/dialog/Dialogs.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/news/NewsWindow.h"
 
-void showNewsWindow() {
-    showNotYet();
+void showNewsWindow(GameScreen* parent) {
+    DialogManager::showDialog(make<NewsWindow>(), {.parent = parent});
 }

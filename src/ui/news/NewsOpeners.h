@@ -1,4 +1,6 @@
 // Opens the news from anywhere in the game.
 #pragma once
 
-void showNewsWindow();
+class GameScreen;
+
+void showNewsWindow(GameScreen* parent = nullptr);
