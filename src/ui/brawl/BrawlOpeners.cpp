@@ -5,3 +5,11 @@
 void showBrawlWindow(GameScreen*) {
     showNotYet();
 }
+
+void showBrawlRoomWindow(const Message&) {
+    showNotYet();
+}
+
+bool isBrawlRoomWindowOpen() {
+    return false;
+}

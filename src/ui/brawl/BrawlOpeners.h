@@ -2,5 +2,9 @@
 #pragma once
 
 class GameScreen;
+class Message;
 
 void showBrawlWindow(GameScreen* parent = nullptr);
+// Opens the room that a reply describes.
+void showBrawlRoomWindow(const Message& room);
+bool isBrawlRoomWindowOpen();

@@ -36,10 +36,6 @@ void applyStats(const Message& reply) {
                    reply.get(ServerConstants::CHARACTER_AGILITY, old.agility)});
 }
 
-void showPlayer(int, int, const std::string&) {
-    showNotYet();
-}
-
 // Only in a room, never during a dungeon run or a battle.
 bool checkCharacter() {
     if (!scenes()->instance() || scenes()->current() != scenes()->instance() || !me().getForceCharacterCustomize())

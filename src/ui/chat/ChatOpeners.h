@@ -3,6 +3,12 @@
 
 #include <string>
 
+class Conversation;
+class GameScreen;
+
 void showChatWindow();
-// Opens the private talk with a player.
-void showConversation(int charID, const std::string& name = {});
+bool isChatWindowOpen();
+// Finds or begins the private conversation with a player, and opens its window if the chat is unlocked.
+Conversation& showConversation(int charID, const std::string& name = {});
+// Opens the moderators' tools for a player, on the layer of `parent`.
+void showChatPlayerWindow(int charID, const std::string& name, GameScreen* parent);

@@ -44,6 +44,17 @@ DialogWindow* confirm(Object* owner, const std::string& text, std::function<void
                                      {.layer = DialogManager::getDialogLayer(dynamic_cast<DisplayObject*>(owner))});
 }
 
+void confirmServerChange(Object* owner, const std::string& purpose, std::function<void()> onYes) {
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::ERROR_NAME(), lang::UI_SERVER_CONFIRM({purpose}));
+    dialog->on(DialogEvent::DIALOG_YES, owner, std::move(onYes));
+    DialogManager::showDialog(dialog, {.layer = GameContainer::LAYER_ERROR});
+}
+
+void showSuccess(const std::string& text) {
+    DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_SUCCESS(), text),
+                              {.layer = DialogManager::getDialogLayer(DialogManager::getLastDialog())});
+}
+
 DialogWindow* inform(const std::string& title, const std::string& text) {
     return DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, title, text));
 }

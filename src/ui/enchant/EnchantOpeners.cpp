@@ -9,3 +9,7 @@ void showEnchantsWindow(GameScreen*) {
 void showEnchant(const Ref<EnchantData>&, bool) {
     showNotYet();
 }
+
+void showPlayerEnchants(const CharacterData&, GameScreen*) {
+    showNotYet();
+}

@@ -1,5 +1,6 @@
 #include "ui/event/EventOpeners.h"
 
+#include "model/character/CharacterData.h"
 #include "ui/dialog/Dialogs.h"
 
 void showPvPWindow() {
@@ -28,4 +29,12 @@ void showInvasionWindow(GameScreen*) {
 
 void showLeaderboardWindow() {
     showNotYet();
+}
+
+void showEventLeaderboardWindow(int, int) {
+    showNotYet();
+}
+
+Ref<CharacterData> findEventTarget(int) {
+    return nullptr;
 }

@@ -1,6 +1,9 @@
 // Opens the windows of timed events from anywhere in the game.
 #pragma once
 
+#include "runtime/base/Object.h"
+
+class CharacterData;
 class GameScreen;
 
 void showPvPWindow();
@@ -11,3 +14,7 @@ void showGvGWindow();
 void showGvEWindow(int nodeID = -1);
 void showInvasionWindow(GameScreen* parent = nullptr);
 void showLeaderboardWindow();
+// Opens the ranking of one event, unless a ranking is open. `type` is that of EventRef.
+void showEventLeaderboardWindow(int type, int eventID);
+// The profile of an opponent in the open window of targets; null if there is none.
+Ref<CharacterData> findEventTarget(int charID);

@@ -5,3 +5,7 @@
 void showFriendWindow() {
     showNotYet();
 }
+
+bool isFriendRecommendWindowOpen() {
+    return false;
+}

@@ -5,3 +5,15 @@
 void showGuildWindow(int, bool) {
     showNotYet();
 }
+
+void reopenGuildWindows() {}
+
+void showGuildInventoryWindow(const Ref<GuildData>&) {
+    showNotYet();
+}
+
+bool isGuildApplicationWindowOpen() {
+    return false;
+}
+
+void removeListedGuildInvite(int) {}

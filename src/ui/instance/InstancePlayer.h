@@ -23,6 +23,7 @@ public:
     ~InstancePlayer() override;
 
     const CharacterData& characterData() const { return *_characterData; }
+    const Ref<CharacterData>& profile() const { return _characterData; }
     // Shows the player as he is from now on.
     void setCharacterData(const Ref<CharacterData>& characterData);
     // Whether it is the one who plays here.

@@ -5,3 +5,7 @@
 void showRunesWindow(GameScreen*) {
     showNotYet();
 }
+
+void showPlayerRunes(const CharacterData&, GameScreen*) {
+    showNotYet();
+}

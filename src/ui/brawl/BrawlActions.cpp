@@ -1,0 +1,43 @@
+#include "ui/brawl/BrawlActions.h"
+
+#include "Main.h"
+#include "dalcs/BrawlDALC.h"
+#include "hub/Project.h"
+#include "hub/Scenes.h"
+#include "ui/brawl/BrawlOpeners.h"
+#include "ui/dialog/Ask.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/instance/Instance.h"
+
+namespace {
+
+void onBrawlJoined(const Message& room) {
+    DialogManager::clearDialogs({.removeLoading = false, .removeChat = false, .scrollOut = true});
+    showBrawlRoomWindow(room);
+}
+
+}  // namespace
+
+bool isEngaged() {
+    return (scenes() && scenes()->current() != scenes()->instance()) || isBrawlRoomWindowOpen();
+}
+
+void doBrawlJoin(int index, bool invited) {
+    if (!isEngaged())
+        ask(*Main::PROJECT(), BrawlDALC::doJoin(index, invited), {.show = onBrawlJoined});
+}
+
+void doBrawlRejoin() {
+    if (!isEngaged())
+        ask(*Main::PROJECT(), BrawlDALC::doRejoin(), {.show = onBrawlJoined});
+}
+
+bool checkKeptBrawl() {
+    const int index = Main::KEPT().brawlIndex;
+    if (index <= 0)
+        return false;
+    Main::clearBrawlIndex();
+    showBrawlWindow();
+    doBrawlJoin(index, true);
+    return true;
+}

@@ -1,0 +1,87 @@
+#include "ui/duel/DuelActions.h"
+
+#include "Main.h"
+#include "dalcs/CharacterDALC.h"
+#include "dalcs/PvPDALC.h"
+#include "extensions/ServerExtension.h"
+#include "model/character/Character.h"
+#include "runtime/time/Timer.h"
+#include "server/ErrorCode.h"
+#include "ui/character/CharacterOpeners.h"
+#include "ui/dialog/Ask.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/profile/CharacterProfileWindow.h"
+
+namespace {
+
+// Finds the server instance of a duel's target, and moves there.
+class DuelLookup : public LoginPart {
+public:
+    void start(int charID) {
+        constexpr double LIMIT_MILLISECONDS = 10000;
+        cancelCallbacks(this);
+        DialogManager::showLoading();
+        Timers::after(LIMIT_MILLISECONDS, this, [this] { giveUp(); });
+        CharacterDALC::doGetServerInstance(charID)->then(this, [this](const Message& reply) { onReply(reply); });
+    }
+
+private:
+    void stop() {
+        cancelCallbacks(this);
+        DialogManager::hideLoading();
+    }
+
+    void giveUp() {
+        stop();
+        if (CharacterProfileWindow* profile = DialogManager::find<CharacterProfileWindow>())
+            profile->doGetOnline();
+        showErrorCode(ErrorCode::PLAYER_OFFLINE);
+    }
+
+    void onReply(const Message& reply) {
+        stop();
+        const std::string& serverID = reply.get(wire::SERVER_ID);
+        if (reply.has(wire::ERROR_CODE))
+            showErrorCode(reply.get(wire::ERROR_CODE));
+        else if (serverID.empty() || serverID == ServerExtension::serverInstanceID())
+            giveUp();
+        else
+            ServerExtension::disconnect(
+                {.relog = true, .serverInstanceID = serverID, .duelCharID = reply.get(wire::CHARACTER_ID)});
+    }
+};
+
+}  // namespace
+
+void doDuelSend(int charID, bool online) {
+    const auto refused = [charID](int errorCode) {
+        if (errorCode == ErrorCode::DUEL_TARGET_ANOTHER_SERVER)
+            confirmServerChange(&mine<DuelLookup>(), lang::UI_DUEL(), [charID] { mine<DuelLookup>().start(charID); });
+        else
+            showErrorCode(errorCode);
+    };
+    ask(me(), PvPDALC::doDuelSend(charID, online), {.failed = refused});
+}
+
+void doDuelAccept(int charID) {
+    ask(me(), PvPDALC::doDuelAccept(charID));
+}
+
+void doDuelDecline(int charID, bool load) {
+    ask(me(), PvPDALC::doDuelDecline(charID), {.loading = load ? std::optional<std::string>("") : std::nullopt});
+}
+
+void doDuelCancel(int charID) {
+    ask(me(), PvPDALC::doDuelCancel(charID));
+}
+
+bool checkKeptDuel() {
+    const int charID = Main::KEPT().duelCharID;
+    if (charID <= 0)
+        return false;
+    Main::clearDuelCharID();
+    showPlayer(charID);
+    doDuelSend(charID);
+    return true;
+}

@@ -1,0 +1,49 @@
+#include "ui/guild/GuildActions.h"
+
+#include "dalcs/GameDALC.h"
+#include "dalcs/GuildDALC.h"
+#include "model/character/Character.h"
+#include "model/character/CharacterGuildData.h"
+#include "ui/dialog/Ask.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/guild/GuildOpeners.h"
+
+namespace {
+
+void onInviteSent(const Message&) {
+    showSuccess(lang::UI_GUILD_INVITE_SUCCESS());
+}
+
+void onApplicationSent(const Message&) {
+    if (!isGuildApplicationWindowOpen())
+        showSuccess(lang::UI_GUILD_APPLY_SUCCESS());
+}
+
+}  // namespace
+
+void doGuildInviteAccept(int guildID) {
+    ask(me(), GuildDALC::doInviteAccept(guildID), {.apply = setGuildMembership});
+}
+
+void doGuildInviteDecline(int guildID) {
+    ask(me(), GuildDALC::doInviteDecline(guildID),
+        {.show = [](const Message& reply) { removeListedGuildInvite(reply.get(wire::GUILD_ID)); }});
+}
+
+void doGuildInviteByID(int charID) {
+    ask(me(), GuildDALC::doInviteSendByID(charID), {.show = onInviteSent});
+}
+
+void doGuildInviteByName(const std::string& name) {
+    ask(me(), GuildDALC::doInviteSendByName(name), {.show = onInviteSent});
+}
+
+void doGuildApply(int guildID) {
+    ask(me(), GuildDALC::doApplicationSend(guildID), {.show = onApplicationSent});
+}
+
+void setGuildMembership(const Message& record) {
+    me().setGuildData(CharacterGuildData::fromMessage(record));
+    if (me().hasGuild())
+        GameDALC::doPlayersOnline(false);
+}
