@@ -16,6 +16,7 @@
 #include "ui/game/FPSCounter.h"
 #include "ui/game/GameContainer.h"
 #include "ui/instance/Instance.h"
+#include "ui/notification/GameNotification.h"
 
 namespace {
 
@@ -31,6 +32,12 @@ bool developers() {
 }
 bool notLive() {
     return !AppInfo::live();
+}
+
+void announceSwitch(const std::string& name, bool on) {
+    if (loggedIn())
+        notifications().addToQueue(
+            {.type = Notice::TYPE_GLOBAL_MESSAGE, .data = name + (on ? " Enabled" : " Disabled")});
 }
 
 }  // namespace
@@ -67,11 +74,12 @@ void DeveloperKeys::onKeyUp(const KeyboardEvent& event) {
 void DeveloperKeys::toggleLogos() {
     SaveState& settings = saveState();
     settings.setLogosDisabled(!settings.logosDisabled());
-    trace(settings.logosDisabled() ? "Game Logos Disabled" : "Game Logos Enabled");
+    announceSwitch("Game Logos", !settings.logosDisabled());
 }
 
 void DeveloperKeys::toggleTesting() {
     AppInfo::TESTING = !AppInfo::TESTING;
+    announceSwitch("Testing", AppInfo::TESTING);
     if (AppInfo::TESTING) {
         _counter = make<FPSCounter>();
         Main::CONTAINER().addToLayer(_counter, GameContainer::LAYER_DEBUGGER);

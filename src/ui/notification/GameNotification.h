@@ -1,0 +1,55 @@
+// The banner at the top of the screen. It shows notices one at a time, in the order of their arrival: most for a time
+// that grows with their length, those with buttons until they are answered.
+//
+//   notifications().addToQueue({Notice::TYPE_PLAYER_LOGIN, charID, Util::verbatim(name)});
+#pragma once
+
+#include <array>
+
+#include "model/notification/Notice.h"
+#include "ui/game/GameSprite.h"
+
+class Queue;
+
+class GameNotification : public GameSprite {
+public:
+    GameNotification();
+    ~GameNotification() override;
+
+    // Drops a notice that the settings filter out or that cannot be read.
+    void addToQueue(const Notice& notice);
+    // Drops the waiting notices of a type, and ends the one that shows if it is of that type.
+    void removeNotificationType(int type);
+    // The type of the notice that shows; -1 for none.
+    int type() const { return _notice ? _notice->type : -1; }
+
+    // Drops the waiting notices and leaves the screen.
+    void clear() override;
+
+private:
+    void appear();
+    void center() override;
+    void show(const Notice& notice, const std::string& text);
+    void showMessage(const std::string& text);
+    void fadeMessage();
+    void onAnswer(int button);
+    void onNamePress();
+    void lightName(double brightness);
+    void end();
+    void stopWatching();
+    void onQueueComplete();
+    double bgWidth() const { return bg.width(); }
+    void setBgWidth(double width);
+
+    const Ref<Queue> _queue;
+    std::optional<Notice> _notice;
+    Ref<Sprite> _message;
+
+    DisplayObject& bg = part<DisplayObject>("bg");
+    DisplayObject& nameArea = part<DisplayObject>("nameArea");
+    const std::array<DisplayObject*, 3> buttons{&part<DisplayObject>("leftBtn"), &part<DisplayObject>("middleBtn"),
+                                                &part<DisplayObject>("rightBtn")};
+};
+
+// The banner of this login.
+GameNotification& notifications();
