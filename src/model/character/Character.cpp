@@ -12,7 +12,6 @@
 #include "model/chat/ChatPlayerData.h"
 #include "model/consumable/ConsumableModifierData.h"
 #include "model/currency/CurrencyRef.h"
-#include "model/daily/DailyQuestData.h"
 #include "model/date/ServerClock.h"
 #include "model/enchant/Enchants.h"
 #include "model/equipment/Equipment.h"

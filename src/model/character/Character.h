@@ -25,7 +25,6 @@ class UserData;
 class ZoneRef;
 class Zones;
 struct CharacterMonthCardData;
-struct DailyQuestData;
 struct TeammateData;
 struct TeamRules;
 

@@ -1,17 +1,19 @@
 // How far the player is with one of the quests of the day.
 #pragma once
 
-#include "server/ServerConstants.h"
+#include "model/daily/DailyQuestBook.h"
 
 struct DailyQuestData {
-    explicit DailyQuestData(const Message& message)
-        : id(message.get(ServerConstants::DAILY_QUEST_ID)),
-          progress(message.get(ServerConstants::DAILY_QUEST_PROGRESS)),
-          completed(message.get(ServerConstants::DAILY_QUEST_COMPLETED)),
-          looted(message.get(ServerConstants::DAILY_QUEST_LOOTED)) {}
-
-    int id;
-    int progress;
+    // Never null.
+    Ref<DailyQuestRef> questRef;
+    int progress = 0;
     // Done, and paid for.
-    bool completed, looted;
+    bool completed = false, looted = false;
+
+    int id() const { return questRef->id; }
+    // 1 once it is completed.
+    double percentage() const {
+        return completed ? 1 : progress > 0 && questRef->amount > 0 ? double(progress) / questRef->amount : 0;
+    }
+    std::string coloredName() const { return questRef->rarityRef->convertString(questRef->name()); }
 };

@@ -1,11 +1,13 @@
 #include "ui/daily/DailyOpeners.h"
 
-#include "ui/dialog/Dialogs.h"
+#include "hub/Features.h"
+#include "ui/daily/DailyQuestsWindow.h"
+#include "ui/daily/DailyRewardWindow.h"
 
 void showDailyQuestWindow() {
-    showNotYet();
+    showFeatureWindow<DailyQuestsWindow>(Feature::DAILY_QUESTS, nullptr);
 }
 
 void showDailyRewardWindow() {
-    showNotYet();
+    showFeatureWindow<DailyRewardWindow>(Feature::DAILY_REWARDS, nullptr);
 }

@@ -1,0 +1,71 @@
+#include "ui/daily/DailyActions.h"
+
+#include "dalcs/CharacterDALC.h"
+#include "model/character/Character.h"
+#include "model/daily/DailyQuests.h"
+#include "model/daily/DailyRewardBook.h"
+#include "model/date/ServerClock.h"
+#include "model/utility/Times.h"
+#include "model/variable/VariableBook.h"
+#include "ui/dialog/Ask.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/fishing/FishingOpeners.h"
+#include "ui/item/ItemListWindow.h"
+#include "ui/item/ItemOpeners.h"
+#include "ui/story/DialogPopup.h"
+#include "ui/story/Story.h"
+#include "ui/tutorial/Tutorial.h"
+
+namespace {
+
+bool isBeforeToday(const Character::Date& date) {
+    return !date || Util::localDay(*date) < Util::localDay(ServerClock::now());
+}
+
+void onDailyQuestLoot(const Message& reply) {
+    mine<DailyQuests>().setQuests(DailyQuests::listFromMessage(reply), false);
+    if (!ItemData::listFromMessage(reply).empty())
+        receiveItems(
+            reply, {.report = {{ECONOMY_TYPE_DAILY_QUEST_REWARD, ECONOMY_CONTEXT_DAILY_QUEST, CURRENCY_TYPE_EARNED}}});
+    Tutorial::setState(Tutorial::DAILY_QUEST_BUTTON);
+    Tutorial::setState(Tutorial::DAILY_QUEST_LOOT);
+    checkTutorialChanges();
+}
+
+struct FishingClaim : LoginPart {
+    void send() {
+        out = true;
+        ask(*this, CharacterDALC::doDailyFishingReward(),
+            {.always = [](const Message&) { mine<FishingClaim>().out = false; }, .apply = receive});
+    }
+
+    static void receive(const Message& reply) {
+        me().setDailyFishingDate(Util::parseDate(reply.get(wire::CHARACTER_DAILY_FISHING_DATE)));
+        receiveItems(reply,
+                     {.report = {{ECONOMY_TYPE_DAILY_LOGIN_REWARD, ECONOMY_CONTEXT_DAILY_LOGIN, CURRENCY_TYPE_EARNED}}})
+            ->on(Event::CLOSE, &mine<FishingClaim>(), checkFishingWindowTutorial);
+    }
+
+    // Whether the request waits for its reply.
+    bool out = false;
+};
+
+}  // namespace
+
+bool isDailyRewardDue() {
+    return me().dailyID() < DailyRewardBook::size() && DailyRewardBook::lookup(me().dailyID() + 1) &&
+           isBeforeToday(me().dailyDate());
+}
+
+void doDailyQuestLoot(int questID) {
+    ask(me(), CharacterDALC::doDailyQuestLoot(questID), {.apply = onDailyQuestLoot});
+}
+
+bool doDailyFishingRewardCheck() {
+    FishingClaim& claim = mine<FishingClaim>();
+    if (Tutorial::hasPopup() || DialogManager::find<DialogPopup>() || !isBeforeToday(me().dailyFishingDate()))
+        return false;
+    if (!claim.out)
+        showStoryOnce(DialogBook::lookup(VariableBook::fishingDailyDialog()), &claim, [&claim] { claim.send(); });
+    return true;
+}
