@@ -1,9 +1,10 @@
 #include "ui/platform/PlatformOpeners.h"
 
 #include "model/platform/AppInfo.h"
+#include "model/platform/Services.h"
 #include "model/platform/Settings.h"
 #include "model/utility/Web.h"
-#include "ui/dialog/Dialogs.h"
+#include "model/variable/VariableBook.h"
 
 void showPlatform() {
     if (AppInfo::platform() == AppInfo::PLATFORM_IOS)
@@ -11,5 +12,16 @@ void showPlatform() {
 }
 
 void showAchievements() {
-    showNotYet();
+    if (!AppInfo::allowAchievements())
+        return;
+    if (AppInfo::platform() == AppInfo::PLATFORM_ANDROID)
+        services().gamesServices->showAchievements();
+    else if (AppInfo::platform() == AppInfo::PLATFORM_IOS && !services().gameCenter->isAuthenticated())
+        services().gameCenter->authenticate();
+    else if (AppInfo::platform() == AppInfo::PLATFORM_IOS)
+        services().gameCenter->showAchievements();
+}
+
+void showForums() {
+    Util::loadWebsite(VariableBook::gameForumsURL());
 }
