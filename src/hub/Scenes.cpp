@@ -7,6 +7,7 @@
 #include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
 #include "hub/Project.h"
+#include "hub/RoomMode.h"
 #include "model/audio/AudioManager.h"
 #include "model/language/ErrorMessage.h"
 #include "model/music/MusicBook.h"
@@ -92,6 +93,7 @@ void Scenes::change(Place place, std::function<void()> change, const std::vector
     _announced = true;
     _firstScene.stop();
     const auto toggle = [this, change = std::move(change)] {
+        setRoomMode(RoomMode::NONE);
         change();
         show();
     };

@@ -1,6 +1,7 @@
 #include "ui/fishing/FishingOpeners.h"
 
 #include "ui/dialog/Dialogs.h"
+#include "ui/game/GameScreen.h"
 
 void showFishingWindow(GameScreen*) {
     showNotYet();
@@ -17,3 +18,13 @@ void showFishingMode() {
 bool fishingShopSells(const ItemRef&) {
     return false;
 }
+
+Ref<GameScreen> makeFishingInterface(Instance&, InstanceObject*) {
+    return nullptr;
+}
+
+void showFishingEventWindow() {
+    showNotYet();
+}
+
+void checkFishingWindowTutorial() {}

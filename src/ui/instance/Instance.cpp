@@ -2,14 +2,20 @@
 
 #include "Main.h"
 #include "extensions/InstanceExtension.h"
+#include "hub/Logout.h"
 #include "model/assets/AssetLoader.h"
 #include "model/character/Character.h"
 #include "model/fishing/InstanceFishingData.h"
 #include "model/guild/GuildHallBook.h"
 #include "model/guild/GuildHallData.h"
 #include "model/instance/InstanceBook.h"
+#include "model/platform/AppInfo.h"
 #include "ui/assets/Asset.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/fishing/FishingOpeners.h"
+#include "ui/hall/InstanceGuildHallInterface.h"
+#include "ui/instance/ArrivalPopups.h"
+#include "ui/instance/InstanceActions.h"
 #include "ui/instance/InstanceMovement.h"
 #include "ui/instance/InstanceObject.h"
 #include "ui/instance/InstancePlayer.h"
@@ -36,7 +42,11 @@ Instance::Instance(const Ref<InstanceRef>& instanceRef, const Ref<InstanceExtens
             .footsteps = instanceRef->footstepsDefault}),
       instanceRef(instanceRef),
       extension(extension),
-      movement(make<InstanceMovement>(*this)) {
+      movement(make<InstanceMovement>(*this)),
+      actions(make<InstanceActions>(*this)),
+      popups(make<ArrivalPopups>(*this)) {
+    listenForBack(this, &Instance::onBack);
+    listenForForward(this, &Instance::onForward);
     setTiles();
     showGround();
 }
@@ -72,6 +82,7 @@ void Instance::showGround() {
 
 // Once only: after a battle the room comes back as it was.
 void Instance::onShown() {
+    popups->onShown();
     if (std::exchange(_initialized, true))
         return;
     const LoggedInPlayer* player = LoggedInPlayer::current();
@@ -84,6 +95,36 @@ void Instance::onShown() {
 void Instance::onScreenUpdate() {
     updateBounds();
     updateCamera(false);
+}
+
+void Instance::onBack() {
+    if (_mode == RoomMode::FISHING && _modeInterface)
+        _modeInterface->doBack();
+    else if (AppInfo::isDesktop() || AppInfo::isMobile())
+        doExitConfirm();
+    else
+        doLogoutConfirm();
+}
+
+void Instance::onForward() {
+    if (_modeInterface)
+        _modeInterface->doForward();
+}
+
+void Instance::setMode(RoomMode mode) {
+    _mode = mode;
+    if (const Ref<GameScreen> old = std::exchange(_modeInterface, nullptr)) {
+        old->clear();
+        old->remove();
+    }
+    setMouse(mode == RoomMode::NONE);
+    movement->setMovement(mode != RoomMode::FISHING);
+    if (mode == RoomMode::HALL_EDIT)
+        _modeInterface = _hallInterface = _hallInterface ? _hallInterface : make<InstanceGuildHallInterface>(*this);
+    else if (mode == RoomMode::FISHING)
+        _modeInterface = makeFishingInterface(*this, actions->object());
+    if (_modeInterface && parent())
+        parent()->addChild(_modeInterface);
 }
 
 void Instance::setData(const Ref<GuildHallData>& data) {
@@ -125,12 +166,19 @@ void Instance::updateData() {
     for (const Ref<InstanceObjectRef>& row : _linked)
         if (!getObjectByLink(row->link))
             createObjectRef(row);
+    dispatchEvent(DATA_CHANGE);
 }
 
 void Instance::showStatues(int type, const Message& event) {
-    if (event.has(EVENT_ID))
-        for (InstanceObject* object : getObjectsByRefType(type))
-            object->showStatues(CharacterData::listFromMessage(event, LEADERBOARD_LIST));
+    if (!event.has(EVENT_ID))
+        return;
+    _statueEvents[type] = event.get(EVENT_ID);
+    for (InstanceObject* object : getObjectsByRefType(type))
+        object->showStatues(CharacterData::listFromMessage(event, LEADERBOARD_LIST));
+}
+
+std::optional<int> Instance::getStatueEvent(int type) const {
+    return _statueEvents.contains(type) ? std::optional(_statueEvents.at(type)) : std::nullopt;
 }
 
 void Instance::createObjectRef(const Ref<InstanceObjectRef>& objectRef) {
@@ -213,6 +261,10 @@ void Instance::setMouse(bool enabled) {
 }
 
 void Instance::clear() {
+    setMode(RoomMode::NONE);
+    _hallInterface = nullptr;
+    cancelCallbacks(actions.get());
+    cancelCallbacks(popups.get());
     movement->stop();
     extension->clear();
     _players.clear();

@@ -2,13 +2,17 @@
 // uses what stands there. The server says when it is entered and left.
 #pragma once
 
+#include <map>
 #include <unordered_map>
 
+#include "hub/RoomMode.h"
 #include "model/instance/InstanceRef.h"
 #include "ui/grid/Grid.h"
 
+class ArrivalPopups;
 class GuildHallCosmeticRef;
 class GuildHallData;
+class InstanceActions;
 class InstanceExtension;
 class InstanceMovement;
 class InstanceObject;
@@ -18,6 +22,8 @@ class Instance : public Grid {
 public:
     // Screen pixels for each pixel of the art.
     static constexpr double OBJECT_SCALE = 3;
+    // The hall's furnishing has changed.
+    static constexpr EventType<Event> DATA_CHANGE{"DATA_CHANGE"};
 
     // With everybody who is there. Nothing when the data tables have no such room.
     static Ref<Instance> fromMessage(const Message& entry);
@@ -30,12 +36,23 @@ public:
     const Ref<InstanceExtension> extension;
     // How the player walks in it.
     const Ref<InstanceMovement> movement;
+    // What its things do, and what it offers unasked.
+    const Ref<InstanceActions> actions;
+    const Ref<ArrivalPopups> popups;
 
     // How the guild has furnished the room, if it is its hall; nothing elsewhere.
     const Ref<GuildHallData>& data() const { return _data; }
     void setData(const Ref<GuildHallData>& data);
     // The decoration that the guild has chosen for a slot of its hall; null for any other row.
     Ref<GuildHallCosmeticRef> getCosmeticRef(const InstanceObjectRef& slot) const;
+    // Brings in what belongs to the furnishing, and takes away what does not.
+    void updateData();
+
+    // The room's share of setRoomMode(): its input, and the mode's own controls.
+    RoomMode mode() const { return _mode; }
+    void setMode(RoomMode mode);
+    // The event whose best players stand on the objects of a type; std::nullopt for none.
+    std::optional<int> getStatueEvent(int type) const;
 
     // Puts somebody into the room, unless he is there already. What is no record of a player is told in the log.
     void addPlayer(const Message& record);
@@ -66,14 +83,14 @@ private:
     void showGround();
     void onShown();
     void onScreenUpdate();
+    void onBack();
+    void onForward();
     void updateObjectCollision(const GridObject& object, bool add) override;
     template <class T>
     std::vector<T*> objectsOf() const;
 
     // On all objects of a type.
     void showStatues(int type, const Message& event);
-    // Brings in what belongs to the furnishing, and takes away what does not.
-    void updateData();
     void addLinked(const std::vector<std::string>& links);
 
     Ref<Asset> _asset;
@@ -81,6 +98,10 @@ private:
     std::unordered_map<int, Weak<InstancePlayer>> _players;
     // The rows that the hall's items and cosmetics bring in.
     std::vector<Ref<InstanceObjectRef>> _linked;
+    std::map<int, int> _statueEvents;
+    RoomMode _mode = RoomMode::NONE;
+    // The controls of the present mode; and those of the edit mode, which are kept for the next time.
+    Ref<GameScreen> _modeInterface, _hallInterface;
     Ref<GuildHallData> _data;
     bool _initialized = false;
 };

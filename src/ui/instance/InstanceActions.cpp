@@ -1,33 +1,104 @@
 #include "ui/instance/InstanceActions.h"
 
-#include <algorithm>
+#include <ranges>
 
 #include "Main.h"
+#include "dalcs/CharacterDALC.h"
+#include "hub/Features.h"
 #include "hub/Project.h"
+#include "hub/RoomMode.h"
+#include "model/character/Character.h"
+#include "model/event/EventRef.h"
 #include "model/instance/InstanceBook.h"
-#include "ui/dialog/Dialogs.h"
+#include "ui/dialog/Ask.h"
+#include "ui/event/EventOpeners.h"
+#include "ui/fishing/FishingOpeners.h"
+#include "ui/instance/Instance.h"
 #include "ui/instance/InstanceObject.h"
+#include "ui/item/ItemOpeners.h"
+#include "ui/item/ItemUse.h"
+#include "ui/story/Story.h"
 
 namespace {
 
-void enterInstance(const InstanceObjectRef& door) {
-    Main::PROJECT()->doEnterInstance(InstanceBook::lookup(Util::parseInteger(door.value)));
-}
+constexpr std::pair<InstanceObjectRef::ObjectType, Feature> FEATURE_OBJECTS[] = {
+    {InstanceObjectRef::OBJECT_TYPE_QUEST, Feature::ZONE},
+    {InstanceObjectRef::OBJECT_TYPE_PVP, Feature::PVP},
+    {InstanceObjectRef::OBJECT_TYPE_LEADERBOARD, Feature::LEADERBOARD},
+    {InstanceObjectRef::OBJECT_TYPE_CRAFT, Feature::CRAFT},
+    {InstanceObjectRef::OBJECT_TYPE_SHOP, Feature::SHOP},
+    {InstanceObjectRef::OBJECT_TYPE_RAID, Feature::RAID},
+    {InstanceObjectRef::OBJECT_TYPE_DAILY_QUESTS, Feature::DAILY_QUESTS},
+    {InstanceObjectRef::OBJECT_TYPE_FUSION, Feature::FUSION},
+    {InstanceObjectRef::OBJECT_TYPE_MOUNTS, Feature::MOUNTS},
+    {InstanceObjectRef::OBJECT_TYPE_RIFTS, Feature::RIFT},
+    {InstanceObjectRef::OBJECT_TYPE_RUNE, Feature::RUNES},
+    {InstanceObjectRef::OBJECT_TYPE_GAUNTLET, Feature::GAUNTLET},
+    {InstanceObjectRef::OBJECT_TYPE_FISHING, Feature::FISHING},
+    {InstanceObjectRef::OBJECT_TYPE_FAMILIAR_STABLE, Feature::FAMILIAR_STABLE},
+    {InstanceObjectRef::OBJECT_TYPE_ENCHANTS, Feature::ENCHANTS},
+    {InstanceObjectRef::OBJECT_TYPE_INVASION, Feature::INVASION},
+    {InstanceObjectRef::OBJECT_TYPE_BRAWL, Feature::BRAWL},
+    {InstanceObjectRef::OBJECT_TYPE_FISHING_SHOP, Feature::FISHING_SHOP},
+    {InstanceObjectRef::OBJECT_TYPE_FISHING_MODE, Feature::FISHING_MODE},
+};
 
-struct Action {
-    int type;
-    void (*run)(const InstanceObjectRef& object);
-};
-constexpr Action ACTIONS[] = {
-    {InstanceObjectRef::OBJECT_TYPE_INSTANCE, enterInstance},
-};
+// A consumable that must be used takes the place of the list; of several, the last.
+void receiveReward(const Message& reply) {
+    const ItemDatas items = ItemData::listFromMessage(reply);
+    me().addItems(items);
+    for (const ItemData& stack : items | std::views::reverse)
+        if (const Ref<ConsumableRef> consumable = getForcedConsumable(stack))
+            return doUseConsumable(consumable);
+    if (!items.empty())
+        showItems(items, {.added = true});
+}
 
 }  // namespace
 
-void InstanceActions::execute(const InstanceObject& object) {
-    const auto action = std::ranges::find(ACTIONS, object.objectRef->type, &Action::type);
-    if (action == std::end(ACTIONS))
-        showNotYet();
+Ref<ConsumableRef> getForcedConsumable(const ItemData& stack) {
+    auto* consumable = dynamic_cast<ConsumableRef*>(stack.itemRef.get());
+    return consumable && consumable->forceConsume && stack.qty > 0 ? consumable : nullptr;
+}
+
+void InstanceActions::executeObject(InstanceObject& object) {
+    if (roomMode() == RoomMode::HALL_EDIT)
+        return;
+    _object = &object;
+    executeObjectRef(object.objectRef);
+}
+
+void InstanceActions::executeObjectRef(const Ref<InstanceObjectRef>& object) {
+    if (const Ref<ItemRewardRef> reward = object->getAvailableReward())
+        executeRewardRef(reward);
     else
-        action->run(*object.objectRef);
+        showStoryOnce(object->getDialogRef(), this, [this, object] { act(*object); });
+}
+
+void InstanceActions::executeRewardRef(const Ref<ItemRewardRef>& reward) {
+    showStory(reward->dialog(), this,
+              [this, reward] { ask(_instance, CharacterDALC::doItemReward(reward->id), {.apply = receiveReward}); });
+}
+
+void InstanceActions::act(const InstanceObjectRef& object) {
+    for (const auto& [type, feature] : FEATURE_OBJECTS)
+        if (type == object.type)
+            return enterFeature(feature);
+    switch (object.type) {
+        case InstanceObjectRef::OBJECT_TYPE_INSTANCE:
+            return Main::PROJECT()->doEnterInstance(InstanceBook::lookup(Util::parseInteger(object.value)));
+        case InstanceObjectRef::OBJECT_TYPE_DIALOG:
+            return void(showStory(DialogBook::lookup(object.value)));
+        case InstanceObjectRef::OBJECT_TYPE_PVP_STATUES:
+            return showStatueRanking(object.type, EventRef::EVENT_TYPE_PVP);
+        case InstanceObjectRef::OBJECT_TYPE_FISHING_STATUES:
+            return showStatueRanking(object.type, EventRef::EVENT_TYPE_FISHING);
+        case InstanceObjectRef::OBJECT_TYPE_FISHING_EVENTS:
+            return showFishingEventWindow();
+    }
+}
+
+void InstanceActions::showStatueRanking(int objectType, int eventType) {
+    if (const std::optional<int> eventID = _instance.getStatueEvent(objectType))
+        showEventLeaderboardWindow(eventType, *eventID);
 }

@@ -1,9 +1,33 @@
-// What happens when the player has come up to something in a shared room.
+// What happens when the player has come up to something in a shared room: it gives its reward, or else tells its story
+// once and then does what its type says.
 #pragma once
 
+#include "model/instance/InstanceObjectRef.h"
+
+class ConsumableRef;
+class Instance;
 class InstanceObject;
 
-class InstanceActions {
+class InstanceActions : public Object {
 public:
-    static void execute(const InstanceObject& object);
+    // It belongs to the room.
+    explicit InstanceActions(Instance& instance) : _instance(instance) {}
+
+    // Does nothing while the hall is being edited.
+    void executeObject(InstanceObject& object);
+    // Plays the reward's story, and then claims it.
+    void executeRewardRef(const Ref<ItemRewardRef>& reward);
+    // The last one that was used; null before the first.
+    InstanceObject* object() const { return _object.get(); }
+
+private:
+    void executeObjectRef(const Ref<InstanceObjectRef>& object);
+    void act(const InstanceObjectRef& object);
+    void showStatueRanking(int objectType, int eventType);
+
+    Instance& _instance;
+    Weak<InstanceObject> _object;
 };
+
+// The consumable of a stack that must be used as soon as the player has it; null for any other stack.
+Ref<ConsumableRef> getForcedConsumable(const ItemData& stack);

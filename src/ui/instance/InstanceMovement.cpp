@@ -149,7 +149,7 @@ void InstanceMovement::moveToTile(GridTile* tile, int distance, bool marker) {
     path.resize(std::max(0, int(path.size()) - distance));
     if (path.empty()) {
         if (_target)
-            InstanceActions::execute(*_target);
+            _instance.actions->executeObject(*_target);
         return;
     }
     GridTile* end = path.back();
@@ -183,5 +183,5 @@ bool InstanceMovement::moveToObjectRefType(int type, Choice choice) {
 
 void InstanceMovement::onArrival() {
     if (_target && (isSpot(*_target) || !DialogManager::hasPopup()))
-        InstanceActions::execute(*_target);
+        _instance.actions->executeObject(*_target);
 }

@@ -5,3 +5,7 @@
 void doPaymentPurchase(const Ref<PaymentRef>&) {
     showNotYet();
 }
+
+void showNBP() {
+    showNotYet();
+}

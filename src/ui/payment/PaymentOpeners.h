@@ -6,3 +6,4 @@
 class PaymentRef;
 
 void doPaymentPurchase(const Ref<PaymentRef>& payment);
+void showNBP();
