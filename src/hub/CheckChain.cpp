@@ -2,16 +2,36 @@
 
 #include <algorithm>
 
+#include "Main.h"
+#include "hub/EventLoot.h"
+#include "hub/Project.h"
 #include "hub/Scenes.h"
+#include "hub/pushes/ServerPushes.h"
+#include "ui/brawl/BrawlActions.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/duel/DuelActions.h"
+#include "ui/instance/ArrivalPopups.h"
+#include "ui/instance/Instance.h"
 #include "ui/tutorial/Tutorial.h"
 
 namespace {
 
+// Runs a check of the room while the room is the scene on the screen.
+template <bool (ArrivalPopups::*CHECK)()>
+bool checkRoom() {
+    const Instance* room = scenes()->instance();
+    return room && room == scenes()->current() && (*room->popups.*CHECK)();
+}
+
+bool checkReconnectDungeon() {
+    return Main::PROJECT()->serverPushes().checkReconnectDungeon();
+}
+
 // The most urgent first. Each returns whether it has opened something.
 constexpr bool (*CHECKS[])() = {
-    checkCharacter,
+    checkCharacter, checkRoom<&ArrivalPopups::checkDuePopups>, checkReconnectDungeon, checkKeptDuel,
+    checkKeptBrawl, checkRoom<&ArrivalPopups::checkTutorial>,  checkEventLoot,
 };
 
 }  // namespace
@@ -21,7 +41,7 @@ CheckChain::CheckChain() {
 }
 
 bool checkTutorial() {
-    if (!scenes() || DialogManager::hasPopup() || Tutorial::hasPopup())
+    if (!scenes() || DialogManager::hasPopup() || Tutorial::hasPopup() || isClaimingEventLoot())
         return false;
     DialogManager::updateRestrictions();
     return std::ranges::any_of(CHECKS, [](auto check) { return check(); });

@@ -1,9 +1,16 @@
 #include "hub/LoginParts.h"
 
 #include "hub/CheckChain.h"
+#include "hub/pushes/Pushes.h"
 #include "model/character/Me.h"
 
 // In the order in which they hear a message.
 void startLoginParts() {
     mine<CheckChain>();
+    mine<GamePushes>();
+    mine<FriendPushes>();
+    mine<CharacterPushes>();
+    mine<GuildPushes>();
+    mine<ChatPushes>();
+    mine<PvPPushes>();
 }

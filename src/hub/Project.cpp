@@ -7,6 +7,7 @@
 #include "hub/ChannelLogin.h"
 #include "hub/LoginParts.h"
 #include "hub/Scenes.h"
+#include "hub/pushes/ServerPushes.h"
 #include "model/assets/AssetLoader.h"
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
@@ -19,7 +20,6 @@
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/IdleCheck.h"
-#include "ui/instance/Instance.h"
 #include "ui/tutorial/Tutorial.h"
 
 namespace {
@@ -29,7 +29,7 @@ constexpr const char* ANALYTICS_SERVER = "1";
 
 }  // namespace
 
-Project::Project() : _channelLogin(make<ChannelLogin>(*this)) {}
+Project::Project() : _channelLogin(make<ChannelLogin>(*this)), _serverPushes(make<ServerPushes>()) {}
 Project::~Project() = default;
 
 void Project::created() {
@@ -51,7 +51,6 @@ void Project::setCharacter(const Ref<Character>& character) {
     setMe(character.get());
     startLoginParts();
     startAdTimer();
-    character->addEventListener(CharacterEvent::GUILD_CHANGE, this, &Project::onGuildChange);
     GameDALC::doPlayersOnline(true);
     ServerExtension::stopIdleDisconnectTimer();
     ServerExtension::startIdleTimer(VariableBook::serverIdleMilliseconds());
@@ -62,14 +61,6 @@ void Project::setCharacter(const Ref<Character>& character) {
 void Project::doDayChange() {
     if (_character)
         CharacterDALC::doDailyQuestCheck();
-}
-
-// Whoever has no guild any more can't stay in its hall.
-void Project::onGuildChange() {
-    const Instance* room = _scenes->instance();
-    if (!_character->guildData() && room && room->instanceRef->type == InstanceRef::INSTANCE_TYPE_GUILD)
-        doEnterInstance(InstanceBook::getFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
-    doUpdateTimers();
 }
 
 void Project::doUpdateTimers() {
@@ -109,6 +100,7 @@ void Project::clearObjects() {
     Tutorial::clear();
     if (const Ref<Scenes> scenes = std::exchange(_scenes, nullptr))
         scenes->clear();
+    _serverPushes->forgetDungeon();
     _idleCheck = nullptr;
     _adTimer = nullptr;
     if (_character) {
@@ -125,6 +117,7 @@ void Project::clear() {
     clearObjects();
     cancelCallbacks(this);
     cancelCallbacks(_channelLogin.get());
+    cancelCallbacks(_serverPushes.get());
 }
 
 void Project::remove() {

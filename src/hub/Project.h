@@ -10,6 +10,7 @@ class Character;
 class IdleCheck;
 class InstanceRef;
 class Scenes;
+class ServerPushes;
 class Timer;
 
 class Project : public GameSprite {
@@ -39,6 +40,7 @@ public:
     // A relog goes on at once with the same account.
     void doLogout(bool relog = false);
 
+    ServerPushes& serverPushes() const { return *_serverPushes; }
     // Asks for the counters that refill by themselves.
     void doUpdateTimers();
     // Asks Android's store, once, for what the player was promised before the game came out. False if it did not.
@@ -56,7 +58,6 @@ private:
     // Looks for an advert now and then, as long as there is none.
     void startAdTimer();
     void onAdTimer();
-    void onGuildChange();
     void clearObjects();
 
     Ref<Character> _character;
@@ -65,6 +66,7 @@ private:
     Ref<IdleCheck> _idleCheck;
     Ref<Scenes> _scenes;
     const Ref<ChannelLogin> _channelLogin;
+    const Ref<ServerPushes> _serverPushes;
     Ref<Timer> _adTimer;
     bool _preregChecked = false;
 };

@@ -1,0 +1,29 @@
+#include "dalcs/ChatDALC.h"
+#include "hub/pushes/Pushes.h"
+#include "model/audio/AudioManager.h"
+#include "model/character/Character.h"
+#include "model/chat/ChatPlayerData.h"
+#include "model/chat/Conversation.h"
+#include "model/sound/SoundRef.h"
+#include "ui/chat/ChatOpeners.h"
+
+namespace {
+
+void onPrivateMessage(const Message& push) {
+    const std::optional<ChatData> line = ChatData::fromMessage(push);
+    if (!line)
+        return;
+    // The server echoes what the player has sent.
+    if (push.get(wire::CHAT_SENDER) == me().id())
+        return showConversation(push.get(wire::CHAT_RECEIVER)).addMessage(*line);
+    if (!line->admin && !line->moderator && me().chatIgnores.get(line->charID))
+        return;
+    showConversation(line->charID, line->name).addMessage(*line);
+    AudioManager::playSoundLink(SoundRef::MESSAGE_PRIVATE);
+}
+
+}  // namespace
+
+ChatPushes::ChatPushes() {
+    ChatDALC::on(ChatDALC::PRIVATE_MESSAGE, this, onPrivateMessage);
+}

@@ -1,0 +1,38 @@
+#include "hub/pushes/ServerPushes.h"
+
+#include "dalcs/GameDALC.h"
+#include "extensions/ServerExtension.h"
+#include "hub/CheckChain.h"
+#include "model/language/LanguageLink.h"
+#include "model/server/ServerBook.h"
+#include "model/utility/SaveState.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/DialogWindow.h"
+
+void ServerPushes::created() {
+    GameDALC::on(GameDALC::GAME_UPDATE, this, [](const Message&) {
+        ServerExtension::disconnect({.error = lang::UI_GAME_UPDATED(), .closeText = lang::UI_CONNECT()});
+    });
+    GameDALC::on(GameDALC::RECONNECT_DUNGEON, this, [this](const Message& push) { onReconnectDungeon(push); });
+}
+
+void ServerPushes::onReconnectDungeon(const Message& push) {
+    const std::string& serverID = push.get(wire::SERVER_RECONNECT_ID);
+    const Ref<ServerRef> world = ServerBook::lookup(saveState().serverID());
+    if (serverID.empty() || !world || !world->getInstance(serverID))
+        return;
+    _dungeonServerID = serverID;
+    checkTutorial();
+}
+
+bool ServerPushes::checkReconnectDungeon() {
+    const std::string serverID = std::exchange(_dungeonServerID, {});
+    if (serverID.empty())
+        return false;
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::ERROR_NAME(), lang::DUNGEON_RECONNECT_CONFIRM());
+    dialog->on(DialogEvent::DIALOG_YES, this,
+               [serverID] { ServerExtension::disconnect({.relog = true, .serverInstanceID = serverID}); });
+    dialog->on(DialogEvent::DIALOG_NO, this, [] { GameDALC::doReconnectDungeon(true); });
+    DialogManager::showDialog(dialog);
+    return true;
+}
