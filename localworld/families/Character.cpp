@@ -130,12 +130,24 @@ Message saveTeam(const Request& request) {
     return team;
 }
 
+// An account that leads to another character makes the player choose which of the two he keeps.
 Message linkPlatform(const Request& request) {
     Player& player = request.player();
     const int platform = request.get(USER_PLATFORM);
     Accounts& accounts = request.server.accounts();
-    if (const Player* other = accounts.platformPlayer(platform, request.get(USER_ID)); other && other != &player)
-        return other->profile().put(USER_PLATFORM, platform);
+    Player* other = accounts.platformPlayer(platform, request.get(USER_ID));
+    if (other && other != &player) {
+        const int chosen = request.get(CHARACTER_ID, -1);
+        if (chosen == other->id()) {
+            accounts.movePlatforms(player, *other);
+            return Message().put(USER_PLATFORM, platform);
+        }
+        if (chosen != player.id())
+            return other->profile().put(USER_PLATFORM, platform);
+        std::vector<int> left = other->get(CHARACTER_PLATFORMS);
+        std::erase(left, platform);
+        other->put(CHARACTER_PLATFORMS, left);
+    }
     accounts.addPlatform(platform, request.get(USER_ID), player);
     std::vector<int> platforms = player.get(CHARACTER_PLATFORMS);
     if (std::ranges::find(platforms, platform) == platforms.end())

@@ -1,4 +1,4 @@
-// The timed events: standings, rewards, opponents and duels.
+// The timed events: standings, rewards and opponents.
 #include <algorithm>
 
 #include "localworld/families/Families.h"
@@ -18,14 +18,16 @@ struct Event {
     Family family;
     const char* book;
     Fight::Type fight;
+    // Of the ended event whose loot waits for the player.
+    IntKey loot;
 };
-constexpr Event EVENTS[] = {{PVP_DALC, "PvPEventBook", Fight::PVP},
-                            {RIFT_DALC, "RiftEventBook", Fight::RIFT},
-                            {GAUNTLET_DALC, "GauntletEventBook", Fight::GAUNTLET},
-                            {GVG_DALC, "GvGEventBook", Fight::GVG},
-                            {INVASION_DALC, "InvasionEventBook", Fight::INVASION},
-                            {FISHING_DALC, "FishingEventBook", {}},
-                            {GVE_DALC, "GvEEventBook", Fight::GVE}};
+constexpr Event EVENTS[] = {{PVP_DALC, "PvPEventBook", Fight::PVP, PVP_EVENT_LOOT_ID},
+                            {RIFT_DALC, "RiftEventBook", Fight::RIFT, RIFT_EVENT_LOOT_ID},
+                            {GAUNTLET_DALC, "GauntletEventBook", Fight::GAUNTLET, GAUNTLET_EVENT_LOOT_ID},
+                            {GVG_DALC, "GvGEventBook", Fight::GVG, GVG_EVENT_LOOT_ID},
+                            {INVASION_DALC, "InvasionEventBook", Fight::INVASION, INVASION_EVENT_LOOT_ID},
+                            {FISHING_DALC, "FishingEventBook", {}, FISHING_EVENT_LOOT_ID},
+                            {GVE_DALC, "GvEEventBook", Fight::GVE, GVE_EVENT_LOOT_ID}};
 
 const Event& eventOf(const Request& request) {
     return *std::ranges::find(EVENTS, request.get(DALC_ID), [](const Event& event) { return int(event.family); });
@@ -61,11 +63,15 @@ Message standing(const Request& request) {
         .put(INVASION_EVENT_COMMUNITY_POINTS, 0);
 }
 
-Message checkLoot(const Request&) {
-    return Message().put(EVENT_ID, -1);
+Message checkLoot(const Request& request) {
+    return Message().put(EVENT_ID, request.player().get(eventOf(request).loot));
 }
 
 Message lootItems(const Request& request) {
+    const IntKey pending = eventOf(request).loot;
+    if (request.get(EVENT_ID) < 0 || request.get(EVENT_ID) != request.player().get(pending))
+        throw Refusal{ErrorCode::EVENT_ALREADY_LOOTED};
+    request.player().put(pending, -1);
     const Items loot = request.server.loot(2);
     request.player().give(loot);
     return listOf(loot).put(EVENT_ID, -1);
@@ -133,44 +139,6 @@ Message noReplay(const Request&) {
     throw Refusal{ErrorCode::REPLAY_ERROR};
 }
 
-// Both sides are shown the duel until one of them ends it.
-Message sendDuel(const Request& request) {
-    const Player &player = request.player(), &other = request.server.named(request);
-    if (&player == &other)
-        throw Refusal{ErrorCode::CANNOT_DUEL_YOURSELF};
-    if (!other.session)
-        throw Refusal{ErrorCode::DUEL_TARGET_OFFLINE};
-    if (other.session->instance() != request.session.instance())
-        throw Refusal{ErrorCode::DUEL_TARGET_ANOTHER_SERVER, idOf(other)};
-    GameServer::tell(player, PVP_DALC, PvPCommand::DUEL_TARGET, other.profile());
-    GameServer::tell(other, PVP_DALC, PvPCommand::DUEL_SOURCE, player.profile());
-    return {};
-}
-
-Message declineDuel(const Request& request) {
-    GameServer::tell(request.player(), PVP_DALC, PvPCommand::DUEL_SOURCE);
-    GameServer::tell(request.server.named(request), PVP_DALC, PvPCommand::DUEL_TARGET);
-    return {};
-}
-
-Message acceptDuel(const Request& request) {
-    const Player& other = request.server.named(request);
-    declineDuel(request);
-    if (!other.session || other.fight)
-        throw Refusal{ErrorCode::DUEL_TARGET_OFFLINE};
-    const Ref<Fight> duel =
-        make<Fight>(request.server, Fight::DUEL, Message(), Fighter::party(request.server, other, {}),
-                    Fighter::party(request.server, request.player(), {}));
-    Timers::after(0, &request.session, [duel] { duel->start(); });
-    return {};
-}
-
-Message cancelDuel(const Request& request) {
-    GameServer::tell(request.player(), PVP_DALC, PvPCommand::DUEL_TARGET);
-    GameServer::tell(request.server.named(request), PVP_DALC, PvPCommand::DUEL_SOURCE);
-    return {};
-}
-
 Message zoneData(const Request& request) {
     return Message().put(GVE_EVENT_ID, request.get(EVENT_ID)).put(GVE_EVENT_NODE_POINTS, {}).put(EVENT_DIFFICULTY, 1);
 }
@@ -180,8 +148,6 @@ constexpr Command PVP[] = {
     {PvPCommand::EVENT_BATTLE, fightOpponent}, {PvPCommand::EVENT_STATS, standing},
     {PvPCommand::EVENT_HISTORY, history},      {PvPCommand::EVENT_LOOT_CHECK, checkLoot},
     {PvPCommand::EVENT_LOOT_ITEMS, lootItems}, {PvPCommand::EVENT_REPLAY, noReplay},
-    {PvPCommand::DUEL_SEND, sendDuel},         {PvPCommand::DUEL_ACCEPT, acceptDuel},
-    {PvPCommand::DUEL_DECLINE, declineDuel},   {PvPCommand::DUEL_CANCEL, cancelDuel},
 };
 
 constexpr Command RUN[] = {

@@ -10,6 +10,8 @@ Commands battleCommands();
 Commands brawlCommands();
 Commands characterCommands();
 Commands chatCommands();
+Commands dailyCommands();
+Commands duelCommands();
 Commands enchantCommands();
 Commands familiarCommands();
 Commands fishingCommands();

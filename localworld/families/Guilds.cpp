@@ -1,8 +1,10 @@
 // Guilds, from their founding to their end.
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Residents.h"
 #include "localworld/rooms/TownRoom.h"
 
 namespace world {
@@ -110,6 +112,11 @@ Message invite(const Request& request) {
         throw Refusal{ErrorCode::PLAYER_ALREADY_IN_A_GUILD};
     if (!other.invitations.insert(guild.id()).second)
         throw Refusal{ErrorCode::GUILD_ALREADY_INVITED};
+    const nlohmann::json record{{GUILD_ID.text(), guild.id()},
+                                {GUILD_NAME.text(), guild.values.get(GUILD_NAME)},
+                                {GUILD_INITIALS.text(), guild.values.get(GUILD_INITIALS)}};
+    notify(other, Notification::GUILD_INVITE, request.player(),
+           record.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
     return {};
 }
 

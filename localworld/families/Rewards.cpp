@@ -1,4 +1,4 @@
-// What a player is given: for coming every day, for quests and adverts, and for real money.
+// What a player is given: for adverts and for real money.
 #include <algorithm>
 
 #include "localworld/Dates.h"
@@ -14,59 +14,6 @@ namespace {
 Message give(const Request& request, const Items& items) {
     request.player().give(items);
     return listOf(items);
-}
-
-// After the last day it begins anew.
-Message dailyReward(const Request& request) {
-    Player& player = request.player();
-    const pugi::xml_node book = request.server.rules().book("DailyRewardBook");
-    const auto rewardOf = [&](int day) {
-        return book.find_child_by_attribute("daily", "day", std::to_string(day).c_str());
-    };
-    int day = player.get(CHARACTER_DAILY_ID) + 1;
-    if (!rewardOf(day))
-        day = 1;
-    player.put(CHARACTER_DAILY_ID, day).put(CHARACTER_DAILY_DATE, dateFromNow());
-    Message answer = give(request, Rules::stacks(rewardOf(day).child("items")));
-    copyValues(player.values, answer, CHARACTER_DAILY_ID, CHARACTER_DAILY_DATE);
-    return answer;
-}
-
-Message dailyFishingReward(const Request& request) {
-    request.player().put(CHARACTER_DAILY_FISHING_DATE, dateFromNow());
-    return give(request, request.server.loot(2))
-        .put(CHARACTER_DAILY_FISHING_DATE, request.player().get(CHARACTER_DAILY_FISHING_DATE));
-}
-
-// One of each, until they are all there.
-Message addQuest(const Request& request) {
-    Player& player = request.player();
-    Messages quests = player.get(DAILY_QUESTS);
-    const auto rows = request.server.rules().book("DailyQuestBook").children("quest");
-    if (int(quests.size()) < std::distance(rows.begin(), rows.end()))
-        quests.push_back(Message()
-                             .put(DAILY_QUEST_ID, int(quests.size()))
-                             .put(DAILY_QUEST_PROGRESS, 0)
-                             .put(DAILY_QUEST_COMPLETED, false)
-                             .put(DAILY_QUEST_LOOTED, false));
-    player.put(DAILY_QUESTS, quests);
-    GameServer::tell(player, GAME_DALC, GameCommand::DAILY_QUESTS_UPDATE, Message().put(DAILY_QUESTS, quests));
-    return {};
-}
-
-Message lootQuest(const Request& request) {
-    Player& player = request.player();
-    const int id = request.get(DAILY_QUEST_ID);
-    Messages quests = player.get(DAILY_QUESTS);
-    const auto quest = std::ranges::find_if(quests, [&](const Message& q) { return q.get(DAILY_QUEST_ID) == id; });
-    if (quest == quests.end() || !quest->get(DAILY_QUEST_COMPLETED) || quest->get(DAILY_QUEST_LOOTED))
-        throw Refusal{ErrorCode::CANNOT_USE_ITEM};
-    quest->put(DAILY_QUEST_LOOTED, true);
-    player.put(DAILY_QUESTS, quests);
-    pugi::xml_node row = request.server.rules().book("DailyQuestBook").child("quest");
-    for (int i = 0; i < id; i++)
-        row = row.next_sibling("quest");
-    return give(request, Rules::stacks(row)).put(DAILY_QUESTS, quests);
 }
 
 // The next advert comes in a minute.
@@ -110,15 +57,6 @@ Message offerwall(const Request& request) {
         .put(CHARACTER_CREDITS, request.player().get(CHARACTER_CREDITS));
 }
 
-Message itemReward(const Request& request) {
-    pugi::xml_node row = request.server.rules().variables("rewards").child("item");
-    for (int i = 0; i < request.get(ITEM_REWARD_ID) && row; i++)
-        row = row.next_sibling("item");
-    if (!row)
-        throw Refusal{ErrorCode::ITEM_DOESNT_EXIST};
-    return give(request, {Rules::stack(row)});
-}
-
 Message monthCard(const Request& request, bool claimed) {
     constexpr int DAY = 24 * 3600;
     const std::string& payment = request.get(MONTHCARD_PAYMENT_ID);
@@ -147,11 +85,6 @@ Message claimMonthCard(const Request& request) {
 }
 
 constexpr Command COMMANDS[] = {
-    {CharacterCommand::DAILY_REWARD, dailyReward},
-    {CharacterCommand::DAILY_FISHING_REWARD, dailyFishingReward},
-    {CharacterCommand::DAILY_QUEST_CHECK, addQuest},
-    {CharacterCommand::AD_REWARD_DAILYQUEST, addQuest},
-    {CharacterCommand::DAILY_QUEST_LOOT, lootQuest},
     {CharacterCommand::AD_REWARD, advertReward},
     {CharacterCommand::AD_SKIP, skipAdvert},
     {CharacterCommand::AD_REWARD_SHOPITEM, someItem},
@@ -159,7 +92,6 @@ constexpr Command COMMANDS[] = {
     {CharacterCommand::INVENTORY_CHECK, inventory},
     {CharacterCommand::NBP_CHECK, startOffer},
     {CharacterCommand::CHECK_OFFERWALL, offerwall},
-    {CharacterCommand::ITEM_REWARD, itemReward},
     {CharacterCommand::ACTIVE_MONTH_CARD, activateMonthCard},
     {CharacterCommand::GET_MONTH_CARD_REWARD, claimMonthCard},
 };

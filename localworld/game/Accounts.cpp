@@ -31,6 +31,12 @@ void Accounts::addPlatform(int platform, const std::string& user, Player& player
     _platforms[{platform, user}] = player.id();
 }
 
+void Accounts::movePlatforms(const Player& from, const Player& to) {
+    for (auto& [account, id] : _platforms)
+        if (id == from.id())
+            id = to.id();
+}
+
 void Accounts::addEmail(const std::string& email, const std::string& password, Player& player) {
     std::string salt(LENGTH, '\0');
     RAND_bytes(reinterpret_cast<unsigned char*>(salt.data()), LENGTH);

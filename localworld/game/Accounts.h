@@ -19,6 +19,8 @@ public:
     // A platform's word for its own users is enough. Null for a user who has never been here.
     Player* platformPlayer(int platform, const std::string& user) const;
     void addPlatform(int platform, const std::string& user, Player& player);
+    // Lets all platform accounts of one player lead to another.
+    void movePlatforms(const Player& from, const Player& to);
 
     bool hasEmail(const std::string& email) const { return _emails.count(email) > 0; }
     void addEmail(const std::string& email, const std::string& password, Player& player);

@@ -113,9 +113,13 @@ Messages GameServer::ranking() const {
 Items GameServer::loot(int count) const {
     static constexpr ItemType TYPES[] = {EQUIPMENT, MATERIAL, CONSUMABLE};
     Items loot;
-    for (int i = 0; i < count; i++)
-        if (const Items all = _rules.all(TYPES[random(std::size(TYPES))]); !all.empty())
+    for (int i = 0; i < count; i++) {
+        Items all = _rules.all(TYPES[random(std::size(TYPES))]);
+        // These are gifts.
+        std::erase_if(all, [this](const Item& item) { return _rules.item(item).attribute("unique").as_bool(); });
+        if (!all.empty())
             loot.push_back(all[random(int(all.size()))]);
+    }
     return loot;
 }
 

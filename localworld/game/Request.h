@@ -24,6 +24,8 @@ struct Request {
     GameServer& server;
     Session& session;
     const Message& message;
+    // A resident who acts in place of the session's player; see Residents.h.
+    Player* actor = nullptr;
 
     // Who asks. Refused while nobody is logged in.
     Player& player() const;

@@ -92,6 +92,8 @@ void Session::disconnect() {
 }
 
 Player& Request::player() const {
+    if (actor)
+        return *actor;
     if (!session.player())
         throw Refusal{ErrorCode::ALREADY_LOGGED_OUT};
     return *session.player();

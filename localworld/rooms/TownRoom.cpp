@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Quests.h"
 #include "server/InstanceAction.h"
 #include "server/ServerNames.h"
 
@@ -52,6 +53,8 @@ Message TownRoom::arrive(GameServer& server, Player& player, int instance) {
     if (!room)
         room = make<TownRoom>(server, row.attribute("id").as_int(), guild);
     room->enter(player);
+    if (row.attribute("type").value() == std::string("fishing"))
+        countDeed(server, player, Deed::SHORE_VISITED);
     return room->entry();
 }
 
@@ -222,6 +225,8 @@ Message TownRoom::haul(Player& player, Place& place, const Message& message) con
     if (row && (!row.attribute("bar") || message.get(FISHING_CHANCE_ID, -1) >= 0))
         caught.push_back(Rules::stack(row));
     player.give(caught);
+    if (!caught.empty() && caught[0].type == FISH)
+        countDeed(_server, player, Deed::FISH_CAUGHT);
     place.fishing.put(FISHING_STATE, IDLE);
     return listOf(caught)
         .put(FISHING_ITEM_ID, fish)

@@ -16,7 +16,7 @@ TEST(CurrencyPlay, WindowsHaveInSightWhatTheyAskFor) {
     LocalWorld world;
     world.start();
     Player player(world, {.parameters = {{"userID", "veteran"}}});
-    player.press("ServerSelectWindow/ServerSelectTile");
+    player.enterTown();
     EXPECT_TRUE(player.until(DialogManager::hasDialogUI)) << "the town has them";
     EXPECT_TRUE(player.until([] { return !DialogManager::hasPopup(); }));
 

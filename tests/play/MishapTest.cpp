@@ -5,11 +5,13 @@
 #include "extensions/ServerExtension.h"
 #include "hub/Project.h"
 #include "hub/Scenes.h"
+#include "localworld/game/GameServer.h"
 #include "model/assets/AssetLoader.h"
 #include "model/character/Character.h"
 #include "model/character/Me.h"
 #include "model/instance/InstanceBook.h"
 #include "tools/player/Player.h"
+#include "tools/player/Quiet.h"
 #include "ui/assets/Asset.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
@@ -40,6 +42,8 @@ TEST(Mishap, ALoginThatNoSceneFollowsEndsUnlessThePlayerIsBeingAsked) {
     OwnWorld own;
     Player player(own.ownWorld, {.parameters = {{"userID", "veteran"}}});
     player.command("drop 0.2");
+    world::GameServer& server = own.ownWorld.game();
+    server.beforeLogin = [&server](world::Player& veteran) { quietInWorld(server, veteran); };
     player.press("ServerSelectWindow/ServerSelectTile");
     ASSERT_TRUE(player.until(loggedIn));
     inform("", "Still there?");

@@ -89,8 +89,7 @@ TEST_F(RoomPlay, NobodyCoversWhoeverArrives) {
 
 TEST_F(RoomPlay, APlayerWalksWhereHePoints) {
     Player player(world, veteran);
-    player.press("ServerSelectWindow/ServerSelectTile");
-    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    player.enterTown();
     auto stands = [&](const GridTile& tile) {
         return player.until([&] { return !me().moving() && me().tile() == &tile; });
     };
@@ -116,8 +115,7 @@ TEST_F(RoomPlay, APlayerWalksWhereHePoints) {
 
 TEST_F(RoomPlay, DoorsLeadToTheOtherRoomsAndBack) {
     Player player(world, veteran);
-    player.press("ServerSelectWindow/ServerSelectTile");
-    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    player.enterTown();
     const Weak<Instance> town = room();
     go("2");
     ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_GUILD));
@@ -135,8 +133,7 @@ TEST_F(RoomPlay, DoorsLeadToTheOtherRoomsAndBack) {
 
 TEST_F(RoomPlay, PlayersSeeEachOther) {
     Player player(world, veteran);
-    player.press("ServerSelectWindow/ServerSelectTile");
-    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    player.enterTown();
 
     const Ref<WorldClient> other = make<WorldClient>(world);
     ASSERT_TRUE(other->enter());
@@ -194,8 +191,7 @@ TEST_F(RoomPlay, OthersAreSeenFishing) {
 
 TEST_F(RoomPlay, NothingThatTheServerGetsWrongEndsTheGame) {
     Player player(world, veteran);
-    player.press("ServerSelectWindow/ServerSelectTile");
-    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    player.enterTown();
     const Weak<Instance> town = room();
     for (const char* entry : {"{ins0: 99}", "{}", "{err0: 53}"}) {
         world.game().tellAll(GAME_DALC, GameCommand::ENTER_INSTANCE, messageFromText(entry).value());

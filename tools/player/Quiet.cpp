@@ -3,6 +3,7 @@
 
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
+#include "model/utility/SaveState.h"
 
 using namespace ServerConstants;
 
@@ -17,13 +18,25 @@ void skipNameAndLooks(const world::GameServer& server, world::Player& player) {
             player.take({world::Item(stack)});
 }
 
+void skipArrivalPopups(const world::GameServer& server, world::Player& player) {
+    constexpr int YEAR = 365 * 24 * 3600;
+    player.put(CHARACTER_DAILY_DATE, dateFromNow()).put(CHARACTER_DAILY_FISHING_DATE, dateFromNow());
+    player.put(PVP_EVENT_LOOT_ID, -1).put(FISHING_EVENT_LOOT_ID, -1);
+    if (!player.values.has(CHARACTER_NBP_DATE))
+        player.put(CHARACTER_NBP_DATE, dateFromNow(-YEAR));
+    // None of the welcome gift is left, but it has been owned.
+    const world::Item gift = world::Rules::stack(server.rules().variables("rewards").child("item"));
+    player.give({{gift.id, gift.type, 0}});
+    saveState().setNewsVersion(server.rules().book("NewsBook").attribute("version").value());
+    saveState().setRatingsSeen(true);
+}
+
 }  // namespace
 
 void quietInWorld(world::GameServer& server, world::Player& player) {
     skipNameAndLooks(server, player);
     player.put(CHARACTER_TUTORIAL, std::vector<bool>(player.get(CHARACTER_TUTORIAL).size(), true));
-    // Today's reward has been collected.
-    player.put(CHARACTER_DAILY_DATE, dateFromNow());
+    skipArrivalPopups(server, player);
 }
 
 void quietOnDevice() {}

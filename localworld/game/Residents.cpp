@@ -1,0 +1,83 @@
+#include "localworld/game/Residents.h"
+
+#include <fmt/format.h>
+
+#include "localworld/families/Families.h"
+#include "localworld/game/GameServer.h"
+
+namespace world {
+
+using namespace ServerConstants;
+
+void actToward(GameServer& server, Player& resident, const Player& other, Family family, int command) {
+    if (!other.session)
+        throw Refusal{ErrorCode::PLAYER_OFFLINE};
+    findCommand(family, command)->handler({server, *other.session, idOf(other), &resident});
+}
+
+void notify(const Player& player, Notification type, const Player& sender, const std::string& data) {
+    GameServer::tell(
+        player, GAME_DALC, GameCommand::NOTIFICATION,
+        idOf(sender).put(CHARACTER_NAME, sender.name()).put(NOTIFICATION_TYPE, int(type)).put(NOTIFICATION_DATA, data));
+}
+
+namespace {
+
+using Approach = void (*)(GameServer& server, Player& resident, Player& player);
+
+template <Family FAMILY, auto COMMAND>
+void request(GameServer& server, Player& resident, Player& player) {
+    actToward(server, resident, player, FAMILY, int(COMMAND));
+}
+
+constexpr Approach BEFRIEND = request<FRIEND_DALC, FriendCommand::SEND_REQUEST>,
+                   INVITE = request<GUILD_DALC, GuildCommand::INVITE_SEND>,
+                   CHALLENGE = request<PVP_DALC, PvPCommand::DUEL_SEND>,
+                   EXPEL = request<GUILD_DALC, GuildCommand::KICK>;
+
+void boastOfFind(GameServer& server, Player& resident, Player& player) {
+    for (const Item& item : server.loot(1))
+        notify(player, Notification::ITEM_OBTAIN, resident, fmt::format("{},{}", item.id, item.type));
+}
+
+// The player's team defends in the arena without him, and wins against lower levels.
+void attackInArena(GameServer& server, Player& resident, Player& player) {
+    if (!server.rules().event("PvPEventBook"))
+        throw Refusal{ErrorCode::EVENT_NOT_ACTIVE};
+    const bool held = player.get(CHARACTER_LEVEL) >= resident.get(CHARACTER_LEVEL);
+    notify(player, held ? Notification::PVP_WIN : Notification::PVP_LOSE, resident, held ? "20" : "10");
+}
+
+// Now and then a resident turns to each player who has left the first levels behind.
+void approachPlayers(GameServer& server, Player& resident) {
+    constexpr Approach APPROACHES[] = {BEFRIEND, INVITE, INVITE, CHALLENGE, boastOfFind, boastOfFind, attackInArena};
+    constexpr int ONE_IN = 30, FIRST_LEVEL = 5;
+    for (const auto& player : server.players())
+        if (player->session && player->get(CHARACTER_LEVEL) >= FIRST_LEVEL && server.random(ONE_IN) == 0)
+            try {
+                APPROACHES[server.random(std::size(APPROACHES))](server, resident, *player);
+            } catch (const Refusal&) {
+                // A resident who may not do that lets it be.
+            }
+}
+
+template <Approach APPROACH>
+std::string approach(GameServer& server, std::istream& words) {
+    Player& resident = readPlayer(server, words);
+    APPROACH(server, resident, readPlayer(server, words));
+    return "";
+}
+
+const Feature RESIDENTS({
+    .stir = approachPlayers,
+    .commands = {{"befriend", "RESIDENT PLAYER", "sends a friend request", approach<BEFRIEND>},
+                 {"invite", "RESIDENT PLAYER", "invites to the resident's guild", approach<INVITE>},
+                 {"expel", "RESIDENT PLAYER", "throws out of the resident's guild", approach<EXPEL>},
+                 {"challenge", "RESIDENT PLAYER", "challenges to a duel", approach<CHALLENGE>},
+                 {"boast", "RESIDENT PLAYER", "tells of a found item", approach<boastOfFind>},
+                 {"attack", "RESIDENT PLAYER", "tells of an attack in the arena", approach<attackInArena>}},
+});
+
+}  // namespace
+
+}  // namespace world

@@ -1,0 +1,23 @@
+// Lets the world's own people do what players do, through the same handlers.
+#pragma once
+
+#include "localworld/game/Request.h"
+
+namespace world {
+
+// Runs a request of `resident` that names `other`, who must be connected. Throws the handler's Refusal.
+void actToward(GameServer& server, Player& resident, const Player& other, Family family, int command);
+
+// The kinds of banner that only the server's notification brings.
+enum class Notification {
+    MESSAGE = 0,
+    ITEM_OBTAIN = 4,
+    PVP_WIN,
+    PVP_LOSE,
+    GUILD_LEVEL,
+    GUILD_INVITE,
+    BRAWL_INVITE = 19
+};
+void notify(const Player& player, Notification type, const Player& sender, const std::string& data);
+
+}  // namespace world
