@@ -12,321 +12,366 @@ using namespace ServerConstants;
 
 namespace {
 
-// What the client plays back, one after another.
-enum Action {
-    DELAY = 1,
-    HEALTH_CHANGE = 2,
-    METER_GAIN = 4,
-    BEGIN = 5,
-    ABILITY = 6,
-    TURN_START = 7,
-    TURN_END = 8,
-    DEATH_CHANGE = 9,
-    COMPLETE = 10,
-    DEFEAT = 12,
-    ITEM_USED = 13,
-    ORDER = 14,
-    CAPTURE_SET = 15,
-    CAPTURE_COMPLETE = 16,
-    RESULTS = 21
-};
+// Two sides that only heal would never come to an end; the attackers lose then.
+constexpr int MOST_TURNS_UNATTENDED = 400;
+// How long other players wait for one whose client does not even send the automatic turn.
+constexpr int TURN_LIMIT_MILLISECONDS = 90000;
 
-constexpr int METER_A_TURN = 25;
-
-int cooldownOf(const Fighter& fighter) {
-    return 3000 - 8 * std::min(fighter.agility, 250);
-}
-
-Message recordOf(const GameServer& server, const Fighter& fighter) {
-    const Player* player = fighter.type == Fighter::PLAYER ? server.find(fighter.id) : nullptr;
-    Message record = player ? player->profile() : Message();
-    if (fighter.familiar > 0)
-        record.put(BATTLE_ENTITY_CAPTURE_FAMILIAR_ID, fighter.familiar);
-    return record.put(BATTLE_ENTITY_ATTACKER, fighter.attacker)
-        .put(BATTLE_ENTITY_ID, fighter.id)
-        .put(BATTLE_ENTITY_TYPE, fighter.type)
-        .put(BATTLE_ENTITY_CONTROLLER, fighter.controller)
-        .put(BATTLE_ENTITY_INDEX, fighter.index)
-        .put(BATTLE_ENTITY_POWER, fighter.power)
-        .put(BATTLE_ENTITY_STAMINA, fighter.stamina)
-        .put(BATTLE_ENTITY_AGILITY, fighter.agility)
-        .put(BATTLE_ENTITY_COOLDOWN, cooldownOf(fighter))
-        .put(BATTLE_ENTITY_METER, fighter.meter)
-        .put(BATTLE_ENTITY_HEALTH_CURRENT, fighter.health)
-        .put(BATTLE_ENTITY_HEALTH_TOTAL, fighter.healthTotal)
-        .put(BATTLE_ENTITY_SHIELD_CURRENT, 0)
-        .put(BATTLE_ENTITY_SHIELD_TOTAL, 0)
-        .put(BATTLE_ENTITY_DAMAGE_GAINED, 0)
-        .put(BATTLE_ENTITY_CONSUMABLES, fighter.potions)
-        .put(BATTLE_ABILITY_IDS, fighter.abilities)
-        .put(BATTLE_ABILITY_DATA_LIST, {});
+int countOf(const Fight::Waves& waves) {
+    int count = 0;
+    for (const auto& wave : waves)
+        count += int(wave.size());
+    return count;
 }
 
 }  // namespace
 
-Fight::Fight(GameServer& server, Type type, const Message& scene, std::vector<Fighter> attackers,
-             std::vector<Fighter> defenders)
+Fight::Fight(GameServer& server, Type type, const Message& scene, const std::vector<Fighter>& attackers,
+             const std::vector<Fighter>& defenders)
+    : Fight(server, type, scene, attackers, defenders, Options()) {}
+
+Fight::Fight(GameServer& server, Type type, const Message& scene, const std::vector<Fighter>& attackers,
+             const std::vector<Fighter>& defenders, Options options)
     : _server(server),
       _type(type),
-      _scene(scene),
-      _fighters(std::move(attackers)) {
-    for (Fighter& fighter : defenders) {
-        fighter.attacker = false;
-        _fighters.push_back(std::move(fighter));
-    }
-    for (Fighter& fighter : _fighters) {
-        fighter.index = int(&fighter - _fighters.data());
-        fighter.wait = _server.random(cooldownOf(fighter));
-        Player* player = fighter.controller > 0 ? server.find(fighter.controller) : nullptr;
-        if (player && std::ranges::find(_players, player) == _players.end())
-            _players.push_back(player);
-    }
+      _options(std::move(options)),
+      _arena(server),
+      _sides{Side{_options.defenderReserves, countOf(_options.defenderReserves) + int(defenders.size())},
+             Side{_options.attackerReserves, countOf(_options.attackerReserves) + int(attackers.size())}} {
+    Messages records = _arena.enter(attackers, true);
+    std::ranges::move(_arena.enter(defenders, false), std::back_inserter(records));
+    _entry.put(BATTLE_BOSS, false)
+        .add(scene)
+        .put(BATTLE_ID, 1)
+        .put(BATTLE_TYPE, _type)
+        .put(BATTLE_ACTIVE, true)
+        .put(BATTLE_REPLAY, false)
+        .put(BATTLE_ALLOW_SWITCH, _options.allowSwitch)
+        .put(BATTLE_ENTITIES, std::move(records))
+        .putIf(!poolOf(true).empty(), BATTLE_TEAM_ATTACKER_DATA, poolOf(true))
+        .putIf(!poolOf(false).empty(), BATTLE_TEAM_DEFENDER_DATA, poolOf(false));
+    _poolsTold = {poolOf(false).get(BATTLE_TEAM_POOL_CURRENT), poolOf(true).get(BATTLE_TEAM_POOL_CURRENT)};
 }
 
 void Fight::start() {
-    Messages records;
-    for (const Fighter& fighter : _fighters)
-        records.push_back(recordOf(_server, fighter));
-    nextTurn();
-    const Message entry = Message(_scene)
-                              .put(BATTLE_ID, 1)
-                              .put(BATTLE_TYPE, _type)
-                              .put(BATTLE_ACTIVE, true)
-                              .put(BATTLE_REPLAY, false)
-                              .put(BATTLE_ALLOW_SWITCH, true)
-                              .put(BATTLE_ENTITIES, std::move(records))
-                              .put(BATTLE_QUEUE, std::exchange(_news, {}));
-    for (Player* player : _players) {
+    const Ref<Fight> held(this);
+    for (const Fighter& fighter : _arena.all()) {
+        Player* player = _server.find(fighter.controller);
+        if (!player || !player->session || player->fight == this)
+            continue;
         if (player->fight)
-            Ref<Fight>(player->fight)->leave(*player, false);
+            Ref<Fight>(player->fight)->leave(*player);
         player->fight = this;
-        GameServer::tell(*player, GAME_DALC, GameCommand::ENTER_BATTLE, entry);
+        _players.push_back(player);
     }
+    if (_options.opening)
+        _options.opening(_arena);
+    proceed();
 }
 
+void Fight::replay(const Player& player, const Message& recording) {
+    GameServer::tell(player, GAME_DALC, GameCommand::ENTER_BATTLE, Message(recording).put(BATTLE_REPLAY, true));
+}
+
+// Tells all players what has happened since the last time; the first time with the battle itself.
 void Fight::flush() {
-    const Message news = Message().put(BATTLE_QUEUE, std::exchange(_news, {}));
+    const Message news = Message().put(BATTLE_QUEUE, _arena.takeNews());
+    std::ranges::copy(news.get(BATTLE_QUEUE), std::back_inserter(_history));
     for (const Player* player : _players)
-        GameServer::tell(*player, BATTLE_DALC, BattleCommand::QUEUE, news);
+        if (_started)
+            GameServer::tell(*player, BATTLE_DALC, BattleCommand::QUEUE, news);
+        else
+            GameServer::tell(*player, GAME_DALC, GameCommand::ENTER_BATTLE, Message(_entry).add(news));
+    _started = true;
 }
 
-Message& Fight::note(int action) {
-    return _news.emplace_back().put(ACTION_TYPE, action);
+// Answers a request that has changed nothing.
+void Fight::answer(const Player& player) {
+    GameServer::tell(player, BATTLE_DALC, BattleCommand::QUEUE, Message().put(BATTLE_QUEUE, {}));
 }
 
-Fighter* Fight::find(int index) {
-    return index >= 0 && index < int(_fighters.size()) ? &_fighters[index] : nullptr;
-}
-
+// The fighter whose turn it is, if the player controls it.
 Fighter* Fight::turnOf(const Player& player) {
-    Fighter* fighter = _over ? nullptr : find(_current);
+    Fighter* fighter = _over ? nullptr : _arena.find(_current);
     return fighter && fighter->controller == player.id() ? fighter : nullptr;
 }
 
-std::vector<Fighter*> Fight::side(bool attacker) {
-    std::vector<Fighter*> side;
-    for (Fighter& fighter : _fighters)
-        if (fighter.attacker == attacker && fighter.alive())
-            side.push_back(&fighter);
-    return side;
+bool Fight::attacks(const Player& player) const {
+    return std::ranges::any_of(_arena.all(),
+                               [&](const Fighter& each) { return each.attacker && each.controller == player.id(); });
 }
 
-void Fight::nextTurn() {
-    // Two who only heal would never come to an end.
-    for (int turns = 0; turns < 200 && !lost(true) && !lost(false); turns++) {
-        std::vector<Fighter*> all = side(true), others = side(false);
-        all.insert(all.end(), others.begin(), others.end());
-        Fighter& next = **std::ranges::min_element(all, {}, &Fighter::wait);
-        const int passed = next.wait;
-        for (Fighter* fighter : all)
-            fighter->wait -= passed;
-        next.wait = cooldownOf(next);
-        _current = next.index;
-        note(DELAY).put(BATTLE_ENTITY_INDEX, next.index).put(BATTLE_DELAY, passed);
-        note(TURN_START).put(BATTLE_ENTITY_INDEX, next.index);
-        if (const Player* leader = next.controller > 0 ? _server.find(next.controller) : nullptr;
-            leader && leader->session)
-            return;
-        act(next, -1, -1);
+// Empty for a side without reserves. An invasion counts its waves instead of those who are left.
+Message Fight::poolOf(bool attacker) const {
+    const Side& side = _sides[attacker];
+    const bool waves = _type == INVASION && !attacker;
+    if (!waves && (attacker ? _options.attackerReserves : _options.defenderReserves).empty())
+        return {};
+    const int wave = std::min(side.wavesLost, int(_options.defenderReserves.size())) + 1;
+    return Message()
+        .put(BATTLE_TEAM_ATTACKER, attacker)
+        .put(BATTLE_TEAM_POOL_CURRENT, waves ? wave : countOf(side.reserves) + int(_arena.living(attacker).size()))
+        .put(BATTLE_TEAM_POOL_TOTAL, waves ? 1 : side.total);
+}
+
+void Fight::tellPools() {
+    for (const bool attacker : {true, false}) {
+        const Message pool = poolOf(attacker);
+        const int current = pool.get(BATTLE_TEAM_POOL_CURRENT);
+        if (std::exchange(_poolsTold[attacker], current) != current)
+            _arena.note(BattleAction::TEAM_DATA_CHANGE).add(pool);
+    }
+}
+
+// Plays until a player has to choose or the fight is over, and tells the players.
+void Fight::proceed() {
+    for (int turns = 0; turns < MOST_TURNS_UNATTENDED; turns++) {
+        tellPools();
+        if (!replaceFallen(false) || !replaceFallen(true))
+            break;
+        Fighter& fighter = _arena.beginTurn();
+        _current = fighter.index;
+        if (std::ranges::count(_players, fighter.controller, &Player::id) > 0)
+            return awaitPlayer();
+        _arena.enrage(fighter);
+        _arena.playTurn(fighter);
     }
     finish();
 }
 
-// One that has not been chosen, or cannot be paid for, is left to chance.
-void Fight::act(Fighter& fighter, int ability, int target) {
-    const auto affordable = [&](int id) {
-        const Rules::Ability* wanted = _server.rules().ability(id);
-        return wanted && wanted->meter <= fighter.meter;
-    };
-    std::vector<int> choice;
-    std::ranges::copy_if(fighter.abilities, std::back_inserter(choice), affordable);
-    if (std::ranges::find(choice, ability) == choice.end())
-        ability = choice.empty() ? -1 : choice[_server.random(int(choice.size()))];
-    if (const Rules::Ability* used = _server.rules().ability(ability)) {
-        fighter.meter -= used->meter;
-        note(ABILITY)
-            .put(BATTLE_ENTITY_INDEX, fighter.index)
-            .put(BATTLE_ABILITY_PROC, false)
-            .put(BATTLE_ENTITY_METER, fighter.meter)
-            .put(BATTLE_ABILITY_ID, ability);
-        for (const auto& [action, value] : used->blows) {
-            std::vector<Fighter*> targets = side(value < 0 ? fighter.attacker : !fighter.attacker);
-            Fighter* chosen = find(target);
-            if (!used->everybody && !targets.empty())
-                targets = {std::ranges::find(targets, chosen) != targets.end() ? chosen : targets.front()};
-            for (Fighter* other : targets)
-                hit(fighter, *other, action, value);
-        }
+// Returns whether the side still stands.
+bool Fight::replaceFallen(bool attacker) {
+    Side& side = _sides[attacker];
+    while (_arena.living(attacker).empty()) {
+        side.wavesLost++;
+        if (side.reserves.empty())
+            return false;
+        _arena.remove(_arena.side(attacker));
+        if (_type == INVASION)
+            tellPools();
+        const Messages records = _arena.enter(side.reserves.front(), attacker);
+        side.reserves.erase(side.reserves.begin());
+        _arena.note(BattleAction::ENTITIES_ADD).put(BATTLE_ENTITIES, records);
     }
-    const int gain = std::min(METER_A_TURN, Fighter::FULL_METER - fighter.meter);
-    fighter.meter += gain;
-    note(METER_GAIN).put(BATTLE_ENTITY_INDEX, fighter.index).put(BATTLE_ENTITY_METER, gain);
-    note(TURN_END).put(BATTLE_ENTITY_INDEX, fighter.index).put(BATTLE_TURN_COMPLETED, true);
+    return true;
 }
 
-void Fight::hit(Fighter& fighter, Fighter& target, int action, int value) {
-    const bool critical = _server.random(10) == 0;
-    const double strength = fighter.power * value / 100.0 * (90 + _server.random(21)) / 100 * (critical ? 1.5 : 1);
-    const int damage = std::clamp(int(strength * 4), target.health - target.healthTotal, target.health);
-    target.heal(-damage);
-    note(BEGIN)
-        .put(BATTLE_ENTITY_INDEX, fighter.index)
-        .put(BATTLE_ENTITY_ORIGIN_INDEX, fighter.index)
-        .put(BATTLE_ENTITY_TARGET_INDEX, target.index)
-        .put(BATTLE_ACTION_ID, action);
-    note(HEALTH_CHANGE)
-        .put(BATTLE_ENTITY_INDEX, target.index)
-        .put(BATTLE_ENTITY_HEALTH_CURRENT, target.health)
-        .put(BATTLE_ENTITY_HEALTH_CHANGE, -damage)
-        .put(BATTLE_ENTITY_SHIELD_CURRENT, 0)
-        .put(BATTLE_ENTITY_SHIELD_CHANGE, 0)
-        .put(BATTLE_ENTITY_VALUE, damage)
-        .put(BATTLE_CRIT, critical)
-        .put(BATTLE_ACTION_ID, action);
-    if (!target.alive())
-        note(DEATH_CHANGE).put(BATTLE_ENTITY_INDEX, target.index).put(BATTLE_ENTITY_DEATH, true);
+void Fight::awaitPlayer() {
+    flush();
+    if (_players.size() < 2)
+        return;
+    Timers::after(TURN_LIMIT_MILLISECONDS, this, [this, turn = ++_turn] {
+        if (turn != _turn || _over || _players.size() < 2)
+            return;
+        _arena.playTurn(*_arena.find(_current));
+        proceed();
+    });
 }
 
-// A familiar that has been beaten makes up its mind first.
+void Fight::forfeit(bool attacker) {
+    _sides[attacker].reserves.clear();
+    for (Fighter* fighter : _arena.living(attacker))
+        _arena.setHealth(*fighter, 0);
+    finish();
+}
+
+// Beaten familiars get up again to be offered; the results then wait until the client asks for them.
 void Fight::finish() {
     _over = true;
-    for (const Fighter& fighter : _fighters)
-        if (fighter.familiar > 0 && !lost(true))
-            note(CAPTURE_SET).put(BATTLE_ENTITY_INDEX, fighter.index).put(BATTLE_ENTITY_CAPTURE_ENABLED, true);
-    note(COMPLETE);
+    _attackersWon = _arena.living(false).empty() && !_arena.living(true).empty();
+    bool offers = false;
+    for (Fighter* fighter : _arena.side(false))
+        if (_attackersWon && fighter->familiar > 0) {
+            _arena.setHealth(*fighter, fighter->healthTotal);
+            _arena.note(BattleAction::CAPTURE_SET, *fighter).put(BATTLE_ENTITY_CAPTURE_ENABLED, true);
+            offers = true;
+        }
+    _arena.note(BattleAction::COMPLETE);
+    if (offers)
+        return flush();
+    for (Player* player : _players)
+        if (attacks(*player) == _attackersWon)
+            award(*player, BattleAction::VICTORY);
+        else if (_type == INVASION)
+            award(*player, BattleAction::RESULTS);
+        else
+            _arena.note(BattleAction::DEFEAT).put(BATTLE_ENTITY_ID, player->id());
+    flush();
+    while (!_players.empty())
+        dismiss(*_players.front());
+}
+
+Fight::Outcome Fight::outcomeFor(const Player& player) const {
+    const bool attacker = attacks(player);
+    return {_over && attacker == _attackersWon, _sides[!attacker].wavesLost, _arena.all(),
+            Message(_entry).put(BATTLE_QUEUE, _history)};
+}
+
+// A duel is fought for nothing.
+Items Fight::standardPrize(const Player& player, const Outcome& outcome) const {
+    const bool attacker = attacks(player);
+    double strength = 0;
+    for (const Fighter& fighter : outcome.fighters)
+        strength += fighter.attacker != attacker && (outcome.won || !fighter.alive()) ? fighter.strength() : 0;
+    if (_type == DUEL || strength == 0)
+        return {};
+    Items prize = _server.loot(outcome.won ? 1 : 0);
+    prize.emplace_back(EXPERIENCE, CURRENCY, 10 + int(strength));
+    prize.emplace_back(GOLD, CURRENCY, 5 + int(strength / 2));
+    return prize;
+}
+
+// Gold and experience travel as new totals, not as loot.
+void Fight::award(Player& player, BattleAction action) {
+    const Outcome outcome = outcomeFor(player);
+    Items prize = _options.prize ? _options.prize(player, outcome) : standardPrize(player, outcome);
+    player.give(prize);
+    std::erase_if(prize, [](const Item& item) { return item.is({GOLD, CURRENCY}) || item.is({EXPERIENCE, CURRENCY}); });
+    Message& record = _arena.note(action)
+                          .add(listOf(prize))
+                          .put(BATTLE_ENTITY_ID, player.id())
+                          .putIf(action == BattleAction::RESULTS, BATTLE_VICTORY, outcome.won);
+    copyValues(player.values, record, CHARACTER_EXP, CHARACTER_GOLD, CHARACTER_LEVEL, CHARACTER_POINTS);
+}
+
+void Fight::dismiss(Player& player) {
+    std::erase(_players, &player);
+    player.fight.reset();
+    const Outcome outcome = outcomeFor(player);
+    if (_options.over)
+        _options.over(player, outcome);
+    else if (player.room)
+        Ref<Room>(player.room)->onFightOver(player, outcome.won, outcome.fighters);
 }
 
 void Fight::useAbility(const Player& player, int ability, int target) {
-    if (Fighter* fighter = turnOf(player)) {
-        act(*fighter, ability, target);
-        nextTurn();
-    }
-    flush();
+    Fighter* fighter = turnOf(player);
+    if (!fighter)
+        return answer(player);
+    _arena.playTurn(*fighter, ability, target);
+    proceed();
 }
 
-void Fight::playTurn(const Player& player) {
+void Fight::playTurn(const Player& player, bool enrage) {
+    if (Fighter* fighter = turnOf(player); fighter && enrage)
+        _arena.enrage(*fighter);
     useAbility(player, -1, -1);
 }
 
+void Fight::enrage(const Player& player) {
+    Fighter* fighter = turnOf(player);
+    if (!fighter)
+        return answer(player);
+    _arena.enrage(*fighter);
+    flush();
+}
+
 void Fight::usePotion(Player& player, int target, int item) {
-    Fighter* fighter = find(target);
-    const std::string kind = _server.rules().item({item, CONSUMABLE}).attribute("type").value();
-    const bool drinkable =
-        kind == "superpotion" || (fighter && kind == (fighter->alive() ? "healingpotion" : "revivepotion"));
-    if (turnOf(player) && fighter && fighter->controller == player.id() && fighter->potions > 0 && drinkable) {
-        player.take({{item, CONSUMABLE}});
-        const bool revived = !fighter->alive();
-        const int before = fighter->health;
-        fighter->potions--;
-        fighter->heal(fighter->healthTotal / 2);
-        note(ITEM_USED)
-            .add(toMessage({item, CONSUMABLE}))
-            .put(BATTLE_ENTITY_INDEX, target)
-            .put(BATTLE_ENTITY_CONSUMABLES, fighter->potions);
-        note(HEALTH_CHANGE)
-            .put(BATTLE_ENTITY_INDEX, target)
-            .put(BATTLE_ENTITY_HEALTH_CURRENT, fighter->health)
-            .put(BATTLE_ENTITY_HEALTH_CHANGE, fighter->health - before)
-            .put(BATTLE_ENTITY_SHIELD_CURRENT, 0)
-            .put(BATTLE_ENTITY_SHIELD_CHANGE, 0)
-            .put(BATTLE_ENTITY_VALUE, before - fighter->health);
-        if (revived)
-            note(DEATH_CHANGE).put(BATTLE_ENTITY_INDEX, target).put(BATTLE_ENTITY_DEATH, false);
-    }
+    const Item potion(item, CONSUMABLE);
+    Fighter* fighter = _arena.find(target);
+    if (!turnOf(player) || !fighter || fighter->controller != player.id() || !_arena.canDrink(*fighter, potion))
+        return answer(player);
+    player.take({potion});
+    _arena.drink(*fighter, potion);
     flush();
 }
 
-void Fight::order(const std::vector<int>& indices) {
-    note(ORDER).put(BATTLE_ENTITIES.as<std::vector<int>>(), indices);
+// The new order must name everybody of the player's side once.
+void Fight::order(const Player& player, const std::vector<int>& indices) {
+    std::vector<int> side;
+    for (const Fighter* fighter : _arena.side(attacks(player)))
+        side.push_back(fighter->index);
+    if (!_options.allowSwitch || !turnOf(player) || !std::ranges::is_permutation(side, indices))
+        return answer(player);
+    _arena.reorder(indices);
     flush();
 }
 
-void Fight::quit(Player& player) {
-    for (Fighter& fighter : _fighters)
-        if (fighter.controller == player.id())
-            fighter.health = 0;
-    if (!_over)
-        finish();
-    note(DEFEAT).put(BATTLE_ENTITY_ID, player.id());
-    flush();
-    leave(player, false);
+// The familiar that waits for the player's decision, or null.
+Fighter* Fight::offered(const Player& player, int index) const {
+    Fighter* fighter = _arena.find(index);
+    return _over && _attackersWon && attacks(player) && fighter && fighter->familiar > 0 ? fighter : nullptr;
 }
 
 Message Fight::capture(Player& player, int index, int service, int currency, int cost) {
-    Fighter* fighter = find(index);
-    if (!fighter || fighter->familiar == 0)
+    Fighter* fighter = offered(player, index);
+    if (!fighter)
         throw Refusal{ErrorCode::CANNOT_USE_ITEM};
-    player.pay(currency, cost);
     const Rules& rules = _server.rules();
+    const Item familiar(fighter->familiar, FAMILIAR);
     const pugi::xml_node rarity =
         rules.book("RarityBook")
-            .find_child_by_attribute("rarity", "link",
-                                     rules.item({fighter->familiar, FAMILIAR}).attribute("rarity").value());
-    const bool caught = service == rarity.attribute("captureGuaranteeServiceID").as_int() ||
-                        _server.random(100) < rarity.attribute("captureSuccessPerc").as_int();
-    const Item familiar(fighter->familiar, FAMILIAR);
-    Message& told = note(CAPTURE_COMPLETE).put(BATTLE_ENTITY_INDEX, index).put(BATTLE_ENTITY_CAPTURE_SUCCESS, caught);
+            .find_child_by_attribute("rarity", "link", rules.item(familiar).attribute("rarity").value());
+    const bool bribed = service == rarity.attribute("captureGuaranteeServiceID").as_int();
+    const int price =
+        rules.item({service, SERVICE}).attribute(currency == CREDITS ? "costCredits" : "costGold").as_int();
+    const bool known = bribed || service == rarity.attribute("captureChanceServiceID").as_int();
+    // A sale may lower the price.
+    if (!known || (currency != GOLD && currency != CREDITS) || cost <= 0 || cost > price)
+        throw Refusal{ErrorCode::CANNOT_USE_ITEM};
+    player.pay(currency, cost);
+    const bool caught =
+        bribed || (!fighter->stubborn && _server.random(100) < rarity.attribute("captureSuccessPerc").as_int());
+    Message& told = _arena.note(BattleAction::CAPTURE_COMPLETE, *fighter).put(BATTLE_ENTITY_CAPTURE_SUCCESS, caught);
     if (caught) {
         player.give({familiar});
         told.add(toMessage(familiar));
     }
-    Timers::after(0, this, [this, index] { decline(index); });
+    release(*fighter);
+    Timers::after(0, this, [this] { flush(); });
     Message purse;
     copyValues(player.values, purse, CHARACTER_GOLD, CHARACTER_CREDITS);
     return purse;
 }
 
-void Fight::decline(int index) {
-    if (Fighter* fighter = find(index))
-        fighter->familiar = 0;
-    note(CAPTURE_SET).put(BATTLE_ENTITY_INDEX, index).put(BATTLE_ENTITY_CAPTURE_ENABLED, false);
+void Fight::decline(const Player& player, int index) {
+    Fighter* fighter = offered(player, index);
+    if (!fighter)
+        return answer(player);
+    release(*fighter);
     flush();
+}
+
+void Fight::release(Fighter& familiar) {
+    _arena.note(BattleAction::CAPTURE_SET, familiar).put(BATTLE_ENTITY_CAPTURE_ENABLED, false);
+    _arena.remove({&familiar});
 }
 
 void Fight::results(Player& player) {
     if (!_over)
-        return flush();
-    const bool attacked =
-        std::ranges::any_of(_fighters, [&](const Fighter& f) { return f.attacker && f.controller == player.id(); });
-    const bool won = !lost(attacked);
-    double strength = 0;
-    for (const Fighter& fighter : _fighters)
-        strength += fighter.attacker != attacked ? fighter.strength() : 0;
-    if (won)
-        player.give({{EXPERIENCE, CURRENCY, 10 + int(strength)}, {GOLD, CURRENCY, 5 + int(strength / 2)}});
-    const Items loot = won ? _server.loot(1) : Items();
-    player.give(loot);
-    Message result = listOf(loot).put(ACTION_TYPE, RESULTS).put(BATTLE_ENTITY_ID, player.id()).put(BATTLE_VICTORY, won);
-    copyValues(player.values, result, CHARACTER_EXP, CHARACTER_GOLD, CHARACTER_LEVEL, CHARACTER_POINTS);
-    GameServer::tell(player, BATTLE_DALC, BattleCommand::QUEUE, Message().put(BATTLE_QUEUE, {result}));
-    leave(player, won);
+        return answer(player);
+    award(player, BattleAction::RESULTS);
+    flush();
+    dismiss(player);
 }
 
-void Fight::leave(Player& player, bool won) {
-    std::erase(_players, &player);
-    player.fight.reset();
-    if (player.room)
-        Ref<Room>(player.room)->onFightOver(player, won, _fighters);
+void Fight::quit(Player& player) {
+    if (_over)
+        return results(player);
+    const bool attacker = attacks(player);
+    if (std::ranges::count(_players, attacker, [this](const Player* each) { return attacks(*each); }) == 1)
+        return forfeit(attacker);
+    GameServer::tell(
+        player, BATTLE_DALC, BattleCommand::QUEUE,
+        Message().put(BATTLE_QUEUE,
+                      {Message().put(ACTION_TYPE, int(BattleAction::COMPLETE)),
+                       Message().put(ACTION_TYPE, int(BattleAction::DEFEAT)).put(BATTLE_ENTITY_ID, player.id())}));
+    leave(player);
+}
+
+// The last player of a side gives up by leaving; otherwise that player's fighters go on by themselves.
+void Fight::leave(Player& player) {
+    const bool attacker = attacks(player);
+    Fighter* waiting = turnOf(player);
+    dismiss(player);
+    if (_over)
+        return;
+    if (std::ranges::none_of(_players, [&](const Player* other) { return attacks(*other) == attacker; }))
+        return forfeit(attacker);
+    if (waiting) {
+        _arena.playTurn(*waiting);
+        proceed();
+    }
 }
 
 }  // namespace world

@@ -1,57 +1,107 @@
-// A battle. Whoever is not led by a player acts at once; the players are told what has happened, and asked when it is
-// their turn.
+// A battle as its players take part in it: whose turn it is, reserves, captures, the end and its prizes. Fighters that
+// no connected player controls act at once.
+//
+//   make<Fight>(server, Fight::GAUNTLET, Message().put(EVENT_ID, id), Fighter::party(server, player, mates, eventRow),
+//               enemies, Fight::Options{.over = [](Player& player, const Fight::Outcome& outcome) { … }})->start();
 #pragma once
 
-#include "localworld/game/Fighter.h"
+#include <array>
+#include <functional>
+
+#include "localworld/game/Arena.h"
 
 namespace world {
 
 class Fight : public Object {
 public:
-    enum Type { ZONE = 1, PVP, DUEL, RAID, RIFT, GAUNTLET, GVG, INVASION, BRAWL, GVE = 11 };
+    enum Type { ZONE = 1, PVP, DUEL, RAID, RIFT, GAUNTLET, GVG, INVASION, BRAWL, TEST, GVE };
+    using Waves = std::vector<std::vector<Fighter>>;
 
-    // `scene` says where it takes place: the keys of a dungeon, an event or a brawl.
-    Fight(GameServer& server, Type type, const Message& scene, std::vector<Fighter> attackers,
-          std::vector<Fighter> defenders);
+    // How it has gone for one player.
+    struct Outcome {
+        bool won;
+        // How many waves of the other side have been beaten.
+        int waves;
+        // Everybody by index as they are now; the first attackers come first, in the order in which they were given.
+        std::vector<Fighter> fighters;
+        // For replay().
+        Message recording;
+    };
 
-    // Shows the battle to all players who lead somebody in it, and begins.
+    struct Options {
+        // The groups that take the place of a side, one after another, when it has fallen.
+        Waves attackerReserves = {}, defenderReserves = {};
+        bool allowSwitch = true;
+        // What a player gets, gold and experience included. By default it follows from the enemies who have fallen.
+        std::function<Items(Player& player, const Outcome& outcome)> prize = {};
+        // Called once for each player, also for one who quits or disconnects. By default the player's room is told.
+        std::function<void(Player& player, const Outcome& outcome)> over = {};
+        // Plays before the first turn.
+        std::function<void(Arena& arena)> opening = {};
+    };
+
+    // `scene` holds the keys of the dungeon, event or brawl in which it takes place.
+    Fight(GameServer& server, Type type, const Message& scene, const std::vector<Fighter>& attackers,
+          const std::vector<Fighter>& defenders);
+    Fight(GameServer& server, Type type, const Message& scene, const std::vector<Fighter>& attackers,
+          const std::vector<Fighter>& defenders, Options options);
+
+    // Shows the battle to the connected players who control somebody in it, and begins.
     void start();
+    // Shows a past fight again.
+    static void replay(const Player& player, const Message& recording);
+
+    // The players' requests. Each is answered by a queue, which is empty if nothing came of it.
     void useAbility(const Player& player, int ability, int target);
+    void playTurn(const Player& player, bool enrage);
+    void enrage(const Player& player);
     void usePotion(Player& player, int target, int item);
-    void playTurn(const Player& player);
-    void order(const std::vector<int>& indices);
-    void quit(Player& player);
-    // Gives what the player has left.
-    Message capture(Player& player, int index, int service, int currency, int cost);
-    void decline(int index);
+    void order(const Player& player, const std::vector<int>& indices);
+    void decline(const Player& player, int index);
     void results(Player& player);
-    // Ends it for one of them.
-    void leave(Player& player, bool won);
+    void quit(Player& player);
+    // Returns the reply with the player's gold and credits; the queue follows it.
+    Message capture(Player& player, int index, int service, int currency, int cost);
+    // Takes out a player who is gone. The fight goes on for the others.
+    void leave(Player& player);
 
 private:
-    // Tells all players what has happened since the last time.
+    struct Side {
+        Waves reserves;
+        int total = 0, wavesLost = 0;
+    };
+
     void flush();
-    Message& note(int action);
-
-    Fighter* find(int index);
-    // The one whose turn it is, if this player leads it.
+    void answer(const Player& player);
     Fighter* turnOf(const Player& player);
-    std::vector<Fighter*> side(bool attacker);
-    bool lost(bool attacker) { return side(attacker).empty(); }
+    Fighter* offered(const Player& player, int index) const;
+    bool attacks(const Player& player) const;
+    Message poolOf(bool attacker) const;
+    void tellPools();
 
-    void nextTurn();
-    void act(Fighter& fighter, int ability, int target);
-    void hit(Fighter& fighter, Fighter& target, int action, int value);
+    void proceed();
+    bool replaceFallen(bool attacker);
+    void awaitPlayer();
+    void forfeit(bool attacker);
     void finish();
+    void release(Fighter& familiar);
+    Outcome outcomeFor(const Player& player) const;
+    Items standardPrize(const Player& player, const Outcome& outcome) const;
+    void award(Player& player, BattleAction action);
+    void dismiss(Player& player);
 
     GameServer& _server;
     const Type _type;
-    const Message _scene;
-    std::vector<Fighter> _fighters;
+    const Options _options;
+    Arena _arena;
+    // By whether they attack.
+    std::array<Side, 2> _sides;
+    std::array<int, 2> _poolsTold{};
+    Message _entry;
+    Messages _history;
     std::vector<Player*> _players;
-    Messages _news;
-    int _current = -1;
-    bool _over = false;
+    int _current = -1, _turn = 0;
+    bool _started = false, _over = false, _attackersWon = false;
 };
 
 }  // namespace world

@@ -16,31 +16,65 @@ void setStats(Fighter& fighter, double power, double stamina, double agility) {
     fighter.power = points(power);
     fighter.stamina = points(stamina);
     fighter.agility = points(agility);
-    fighter.health = fighter.healthTotal = 20 + 10 * fighter.stamina;
+    fighter.health = fighter.healthTotal = 5 + 5 * fighter.stamina / 2;
+    fighter.shieldTotal = fighter.healthTotal / 2;
+}
+
+void setStatsWithModifiers(Fighter& fighter, double power, double stamina, double agility) {
+    setStats(fighter, power * (1 + fighter.modifier("powermult")), stamina * (1 + fighter.modifier("staminamult")),
+             agility * (1 + fighter.modifier("agilitymult")));
+}
+
+// Adds the abilities, modifiers and triggers of a table's row.
+void learnFrom(Fighter& fighter, const Rules& rules, pugi::xml_node row) {
+    for (int ability : rules.abilities(row.attribute("abilities").value()))
+        if (std::ranges::count(fighter.abilities, ability) == 0)
+            fighter.abilities.push_back(ability);
+    for (const pugi::xml_node modifier : row.children("modifier")) {
+        fighter.modifiers[modifier.attribute("type").value()] += modifier.attribute("value").as_double();
+        for (const pugi::xml_node trigger : modifier.children("trigger"))
+            fighter.triggers.push_back(
+                {trigger.attribute("perc").as_double(), rules.abilities(trigger.attribute("abilities").value())});
+    }
+}
+
+Fighter enemyOf(const Rules& rules, pugi::xml_node row, Fighter::Type type, int id, double strength) {
+    Fighter fighter;
+    fighter.id = id;
+    fighter.type = type;
+    learnFrom(fighter, rules, row);
+    setStatsWithModifiers(fighter, strength * 0.12, strength * 0.16, strength * 0.15);
+    return fighter;
+}
+
+double familiarMultOf(const GameServer& server, int familiar, pugi::xml_node rules) {
+    const std::string rarities = rules.attribute("familiarRarities").value();
+    const std::string rarity = server.rules().item({familiar, FAMILIAR}).attribute("rarity").value();
+    const bool applies = rarities.empty() || ("," + rarities + ",").find("," + rarity + ",") != std::string::npos;
+    return applies ? rules.attribute("familiarMult").as_double(1) : 1;
 }
 
 }  // namespace
 
 Fighter Fighter::ofPlayer(const GameServer& server, const Player& player) {
     const Rules& rules = server.rules();
-    const pugi::xml_node base = rules.variables("characterBase");
-    std::string abilities = rules.variables("abilitiesDefault").text().get();
-    double power = player.get(CHARACTER_POWER) + base.attribute("power").as_int();
-    double stamina = player.get(CHARACTER_STAMINA) + base.attribute("stamina").as_int();
-    double agility = player.get(CHARACTER_AGILITY) + base.attribute("agility").as_int();
-    for (int piece : player.get(CHARACTER_EQUIPMENT)) {
-        const pugi::xml_node row = rules.item({piece, EQUIPMENT});
+    Fighter fighter;
+    fighter.id = player.id();
+    fighter.type = PLAYER;
+    double power = player.get(CHARACTER_POWER), stamina = player.get(CHARACTER_STAMINA),
+           agility = player.get(CHARACTER_AGILITY);
+    std::vector<pugi::xml_node> rows = {rules.variables("characterBase")};
+    for (int piece : player.get(CHARACTER_EQUIPMENT))
+        rows.push_back(rules.item({piece, EQUIPMENT}));
+    for (const pugi::xml_node row : rows) {
         power += row.attribute("power").as_int();
         stamina += row.attribute("stamina").as_int();
         agility += row.attribute("agility").as_int();
-        if (row.attribute("type").value() == std::string_view("mainhand") && row.attribute("abilities"))
-            abilities = row.attribute("abilities").value();
+        learnFrom(fighter, rules, row);
     }
-    Fighter fighter;
-    setStats(fighter, power, stamina, agility);
-    fighter.id = player.id();
-    fighter.type = PLAYER;
-    fighter.abilities = rules.abilities(abilities);
+    if (fighter.abilities.empty())
+        fighter.abilities = rules.abilities(rules.variables("abilitiesDefault").text().get());
+    setStatsWithModifiers(fighter, power, stamina, agility);
     return fighter;
 }
 
@@ -48,11 +82,12 @@ Fighter Fighter::ofFamiliar(const GameServer& server, int familiar, const Player
     const pugi::xml_node row = server.rules().item({familiar, world::FAMILIAR});
     const double strength = ofPlayer(server, owner).strength();
     Fighter fighter;
-    setStats(fighter, strength * row.attribute("powerMult").as_double(),
-             strength * row.attribute("staminaMult").as_double(), strength * row.attribute("agilityMult").as_double());
     fighter.id = familiar;
     fighter.type = FAMILIAR;
-    fighter.abilities = server.rules().abilities(row.attribute("abilities").value());
+    learnFrom(fighter, server.rules(), row);
+    setStatsWithModifiers(fighter, strength * row.attribute("powerMult").as_double(),
+                          strength * row.attribute("staminaMult").as_double(),
+                          strength * row.attribute("agilityMult").as_double());
     return fighter;
 }
 
@@ -60,10 +95,13 @@ Fighter Fighter::ofNpc(const GameServer& server, int npc, double strength) {
     pugi::xml_node row = server.rules().book("NPCBook").child("npc");
     for (int i = 0; i < npc; i++)
         row = row.next_sibling("npc");
-    Fighter fighter;
-    setStats(fighter, strength * 0.12, strength * 0.16, strength * 0.15);
-    fighter.id = npc;
-    fighter.abilities = server.rules().abilities(row.attribute("abilities").value());
+    return enemyOf(server.rules(), row, NPC, npc, strength);
+}
+
+Fighter Fighter::ofWildFamiliar(const GameServer& server, int familiar, double strength) {
+    const Rules& rules = server.rules();
+    Fighter fighter = enemyOf(rules, rules.item({familiar, world::FAMILIAR}), FAMILIAR, familiar, strength);
+    fighter.familiar = familiar;
     return fighter;
 }
 
@@ -78,19 +116,30 @@ std::vector<Fighter> Fighter::encounter(const GameServer& server, const std::str
     return fighters;
 }
 
-std::vector<Fighter> Fighter::party(const GameServer& server, const Player& player, const Messages& teammates) {
-    constexpr std::size_t MOST = 5;
-    std::vector<Fighter> party = {ofPlayer(server, player)};
+std::vector<Fighter> Fighter::party(const GameServer& server, const Player& player, const Messages& teammates,
+                                    pugi::xml_node rules) {
+    constexpr int TEAMMATE_PLAYER = 1, USUAL_SLOTS = 5;
+    const Fighter leader = ofPlayer(server, player);
+    std::vector<Fighter> party;
+    const auto has = [&](int id) {
+        return std::ranges::any_of(party, [id](const Fighter& each) { return each.type == PLAYER && each.id == id; });
+    };
     for (const Message& mate : teammates) {
         const int id = mate.get(TEAMMATE_ID);
-        const Player* friendly = mate.get(TEAMMATE_TYPE) == 1 ? server.find(id) : nullptr;
-        if (party.size() == MOST || friendly == &player)
-            continue;
-        if (friendly)
-            party.push_back(ofPlayer(server, *friendly));
-        else if (server.rules().item({id, world::FAMILIAR}))
-            party.push_back(ofFamiliar(server, id, player));
+        if (mate.get(TEAMMATE_TYPE) != TEAMMATE_PLAYER) {
+            if (server.rules().item({id, world::FAMILIAR}))
+                party.emplace_back(ofFamiliar(server, id, player)).scale(familiarMultOf(server, id, rules));
+        } else if (const Player* other = server.find(id); other && !has(id)) {
+            Fighter& fighter = party.emplace_back(ofPlayer(server, *other));
+            if (rules.attribute("statBalance").as_bool())
+                fighter.scale(leader.strength() / fighter.strength());
+        }
     }
+    const std::size_t slots = std::max(1, rules.attribute("slots").as_int(USUAL_SLOTS));
+    party.resize(std::min(party.size(), slots));
+    if (!has(player.id()))
+        party.insert(party.begin(), leader);
+    party.resize(std::min(party.size(), slots));
     for (Fighter& fighter : party) {
         fighter.index = int(&fighter - party.data());
         fighter.controller = player.id();
@@ -98,8 +147,29 @@ std::vector<Fighter> Fighter::party(const GameServer& server, const Player& play
     return party;
 }
 
+int Fighter::cooldown() const {
+    return 3000 - 8 * std::min(agility, 250);
+}
+
+double Fighter::modifier(const std::string& name) const {
+    const auto found = modifiers.find(name);
+    return found == modifiers.end() ? 0 : found->second;
+}
+
+void Fighter::scale(double factor) {
+    setStats(*this, power * factor, stamina * factor, agility * factor);
+}
+
 void Fighter::heal(int points) {
     health = std::clamp(health + points, 0, healthTotal);
+}
+
+void Fighter::carryOver(const Fighter& after) {
+    health = after.health;
+    shield = after.shield;
+    meter = after.meter;
+    potions = after.potions;
+    rage = after.rage;
 }
 
 }  // namespace world

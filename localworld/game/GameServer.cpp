@@ -144,7 +144,7 @@ void GameServer::leave(Session& session) {
         return;
     Feature::run(&Feature::Hooks::logout, *this, *player);
     if (player->fight)
-        Ref<Fight>(player->fight)->leave(*player, false);
+        Ref<Fight>(player->fight)->leave(*player);
     if (player->room)
         Ref<Room>(player->room)->leave(*player);
     player->session = nullptr;

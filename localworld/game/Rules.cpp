@@ -38,9 +38,14 @@ Rules::Rules(const Tables& tables) {
     for (const pugi::xml_node row : book("AbilityBook").children("ability")) {
         Ability& ability = _abilities.emplace_back();
         ability.meter = int(row.attribute("meter").as_double() * 100);
-        ability.everybody = row.attribute("select").value() == std::string_view("none");
+        ability.uses = row.attribute("uses").as_int();
+        ability.select = row.attribute("select").as_string("none");
+        ability.revives = row.attribute("selectDead").as_bool();
         for (const pugi::xml_node blow : row.children("action"))
-            ability.blows.push_back({action++, blow.attribute("value").as_int()});
+            ability.blows.push_back({action++, blow.attribute("value").as_double(),
+                                     blow.attribute("spread").as_double(0.1), blow.attribute("random").as_int(),
+                                     blow.attribute("pierce").as_int(), blow.attribute("bounces").as_int(),
+                                     blow.attribute("effectEnd").value() == std::string_view("shield")});
     }
 }
 

@@ -30,11 +30,25 @@ public:
     // What the smith asks for an upgrade of that name, and to roll an item's stats once more.
     Items upgradePrice(const char* link) const;
     Items rerollPrice(const Item& item, int earlierRerolls) const;
-    // What an ability does: a value for each blow, in hundredths of power, below 0 to heal.
     struct Ability {
-        int meter = 0;  // what it takes, in hundredths
-        bool everybody = false;
-        std::vector<std::pair<int, int>> blows;  // with the ids of their actions
+        struct Blow {
+            // The id of its action.
+            int action;
+            // In hundredths of power; below 0 it heals, or shields.
+            double value, spread;
+            int random, pierce, bounces;
+            bool shields;
+        };
+
+        bool helps() const { return !blows.empty() && blows.front().value < 0; }
+
+        // Its cost, in hundredths of the full meter.
+        int meter = 0;
+        // How often it may be used in a fight; 0 without a limit.
+        int uses = 0;
+        std::string select;
+        bool revives = false;
+        std::vector<Blow> blows;
     };
     // A named list of abilities, by their ids.
     std::vector<int> abilities(const std::string& list) const;
