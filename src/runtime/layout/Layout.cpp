@@ -40,10 +40,28 @@ const Styles& styles() {
     return *known;
 }
 
+// Replaces each <include> by the elements of the layout that it names, all on one line, so that faults keep their lines.
+std::string withIncludes(std::string xml) {
+    constexpr std::string_view OPEN = "<include layout=\"", CLOSE = "\"/>", BEGIN = "<layout>", END = "</layout>";
+    for (std::size_t at = xml.find(OPEN); at != xml.npos; at = xml.find(OPEN, at)) {
+        const std::size_t close = xml.find(CLOSE, at);
+        const std::string name = xml.substr(at + OPEN.size(), close - at - OPEN.size());
+        const std::string file = packagedFile(FOLDER + name + ".xml").value_or("");
+        const std::size_t begin = file.find(BEGIN), end = file.rfind(END);
+        if (close == xml.npos || begin == file.npos || end == file.npos)
+            throw std::runtime_error("the layout " + name + " cannot be included");
+        std::string elements = file.substr(begin + BEGIN.size(), end - begin - BEGIN.size());
+        std::ranges::replace(elements, '\n', ' ');
+        xml.replace(at, close + CLOSE.size() - at, elements);
+        at += elements.size();
+    }
+    return xml;
+}
+
 std::shared_ptr<const Timeline> read(const std::string& name) try {
     const std::optional<std::string> xml = packagedFile(FOLDER + name + ".xml");
     if (xml) {
-        std::shared_ptr<Timeline> timeline = readLayout(*xml, styles());
+        std::shared_ptr<Timeline> timeline = readLayout(withIncludes(*xml), styles());
         timeline->source = name;
         return timeline;
     }

@@ -28,6 +28,7 @@
 //   bar      a trough (NAMEFrame) and a clip in it for fillBar(); style="mini" for a thin one. It turns gold and red as
 //            it empties, unless it has a color="blue"; text="timeTxt" adds a text of that name. fill is the clip alone
 //   use      another layout, with its frames: layout="common/Row"
+//   include  the elements of another layout as if they stood here; that one has no box and no include of its own
 //
 // Every element takes name, x, y, scaleX, scaleY, rotation, alpha, visible. Texts and buttons take sample="12,480":
 // what the tools show where the game will write. Elements outside all frames stand in each of them. In frames, elements
