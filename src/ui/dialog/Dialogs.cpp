@@ -36,7 +36,12 @@ void showUpdate(int errorCode) {
 }  // namespace
 
 DialogWindow* confirm(Object* owner, const std::string& text, std::function<void()> onYes, std::function<void()> onNo) {
-    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::UI_CONFIRM(), text);
+    return confirm(owner, lang::UI_CONFIRM(), text, std::move(onYes), std::move(onNo));
+}
+
+DialogWindow* confirm(Object* owner, const std::string& title, const std::string& text, std::function<void()> onYes,
+                      std::function<void()> onNo) {
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, title, text);
     dialog->on(DialogEvent::DIALOG_YES, owner, std::move(onYes));
     if (onNo)
         dialog->on(DialogEvent::DIALOG_NO, owner, std::move(onNo));

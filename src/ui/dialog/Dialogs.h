@@ -15,6 +15,9 @@ class Object;
 // on that window's layer.
 DialogWindow* confirm(Object* owner, const std::string& text, std::function<void()> onYes,
                       std::function<void()> onNo = {});
+// The same under another title.
+DialogWindow* confirm(Object* owner, const std::string& title, const std::string& text, std::function<void()> onYes,
+                      std::function<void()> onNo = {});
 // Asks, above all windows, whether to change to another server instance for `purpose`.
 void confirmServerChange(Object* owner, const std::string& purpose, std::function<void()> onYes);
 // Shows a text under the title "Success", on the layer of the top window.

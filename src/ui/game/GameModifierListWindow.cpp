@@ -3,9 +3,5 @@
 GameModifierListWindow::GameModifierListWindow(const GameModifiers& modifiers, const std::string& layout)
     : GameSpriteWindow(layout) {
     listenForClose();
-    list.setRows(modifiers, [this](const GameModifier& modifier) {
-        auto tile = make<GameModifierTile>(modifier);
-        tile->setWidth(list.width());
-        return tile;
-    });
+    GameModifierTile::fillList(list, modifiers);
 }

@@ -5,6 +5,7 @@
 #include "ui/dialog/DialogWindow.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/TextFields.h"
+#include "ui/utility/ListView.h"
 
 GameModifierTile::GameModifierTile(const std::optional<GameModifier>& modifier, bool small)
     : ClickTile(small ? "game/GameModifierTileSmall" : "game/GameModifierTile", 0.15),
@@ -14,6 +15,14 @@ GameModifierTile::GameModifierTile(const std::optional<GameModifier>& modifier, 
     addEventListener(Event::SELECT, this, &GameModifierTile::explain);
     if (!modifier)
         Util::disableObject(this);
+}
+
+void GameModifierTile::fillList(ListView& list, const GameModifiers& modifiers, bool small) {
+    list.setRows(modifiers, [small, width = list.width()](const GameModifier& modifier) {
+        auto tile = make<GameModifierTile>(modifier, small);
+        tile->setWidth(width);
+        return tile;
+    });
 }
 
 void GameModifierTile::setWidth(double width) {

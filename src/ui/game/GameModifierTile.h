@@ -10,7 +10,10 @@
 class GameModifierTile : public ClickTile {
 public:
     // From one row to the next.
-    static constexpr double PITCH = 42;
+    static constexpr double PITCH = 42, SMALL_PITCH = 26;
+
+    // Shows one row for each bonus, as wide as the list.
+    static void fillList(ListView& list, const GameModifiers& modifiers, bool small = false);
 
     // Without a bonus it is a pale dash.
     explicit GameModifierTile(const std::optional<GameModifier>& modifier, bool small = false);
