@@ -4,16 +4,14 @@
 #include "events/grid/GridEvent.h"
 #include "extensions/InstanceExtension.h"
 #include "model/character/CharacterData.h"
-#include "model/platform/AppInfo.h"
 #include "model/utility/Random.h"
 #include "runtime/display/Stage.h"
-#include "runtime/input/KeyboardEvent.h"
 #include "runtime/time/RunClock.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
-#include "ui/display/TextFields.h"
+#include "ui/grid/DirectionKeys.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceActions.h"
 #include "ui/instance/InstanceObject.h"
@@ -27,46 +25,36 @@ constexpr int MOUSE_TIME_LIMIT = 60000;
 // How many tiles before an object the player stops.
 constexpr int OBJECT_DISTANCE = 2;
 
-struct DirectionKey {
-    int code, across, down;
-};
-constexpr DirectionKey DIRECTION_KEYS[] = {
-    {'W', 0, -1}, {KeyboardEvent::UP, 0, -1},   {'S', 0, 1}, {KeyboardEvent::DOWN, 0, 1},
-    {'A', -1, 0}, {KeyboardEvent::LEFT, -1, 0}, {'D', 1, 0}, {KeyboardEvent::RIGHT, 1, 0},
-};
-
-const DirectionKey* directionOf(int code) {
-    const auto found = std::ranges::find(DIRECTION_KEYS, code, &DirectionKey::code);
-    return found == std::end(DIRECTION_KEYS) ? nullptr : found;
-}
-
 bool isSpot(const InstanceObject& object) {
     return object.objectRef->type == InstanceObjectRef::OBJECT_TYPE_FISHING_MODE;
 }
 
 }  // namespace
 
+InstanceMovement::InstanceMovement(Instance& instance) : _instance(instance), _keys(make<DirectionKeys>(instance)) {}
+
+InstanceMovement::~InstanceMovement() = default;
+
 void InstanceMovement::start() {
     _instance.panel().addEventListener(MouseEvent::DOWN, this, &InstanceMovement::onPress);
     _instance.addEventListener(Event::REMOVED_FROM_STAGE, this, &InstanceMovement::letGo);
     Main::STAGE().addEventListener(MouseEvent::UP, this, &InstanceMovement::onRelease);
     Main::STAGE().addEventListener(Stage::DEACTIVATE, this, &InstanceMovement::letGo);
-    if (AppInfo::allowKeycodes()) {
-        Main::STAGE().addEventListener(KeyboardEvent::KEY_DOWN, this, &InstanceMovement::onKeyDown);
-        Main::STAGE().addEventListener(KeyboardEvent::KEY_UP, this, &InstanceMovement::onKeyUp);
-    }
+    _keys->start();
+    _keys->on(Event::CHANGE, this, [this] { _target = {}; });
     Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &InstanceMovement::onFrame);
     if (_instance.focus())
         _instance.focus()->addEventListener(GridEvent::MOVEMENT_END, this, &InstanceMovement::onArrival);
 }
 
 void InstanceMovement::stop() {
+    cancelCallbacks(_keys.get());
     cancelCallbacks(this);
 }
 
 void InstanceMovement::letGo() {
     _holding = false;
-    _across = _down = 0;
+    _keys->reset();
 }
 
 void InstanceMovement::onPress(const MouseEvent& event) {
@@ -87,28 +75,6 @@ void InstanceMovement::onRelease() {
     _holding = false;
 }
 
-void InstanceMovement::onKeyDown(const KeyboardEvent& event) {
-    const DirectionKey* key = directionOf(event.keyCode);
-    if (!key || !_instance.stage() || Util::objectIsTyping(dynamic_cast<DisplayObject*>(event.target())))
-        return;
-    int& axis = key->across ? _across : _down;
-    const int way = key->across + key->down;
-    if (axis != way)
-        _target = {};
-    axis = way;
-}
-
-void InstanceMovement::onKeyUp(const KeyboardEvent& event) {
-    const DirectionKey* key = directionOf(event.keyCode);
-    if (!key)
-        return;
-    int& axis = key->across ? _across : _down;
-    if (axis != key->across + key->down)
-        return;
-    axis = 0;
-    _directionTile = nullptr;
-}
-
 void InstanceMovement::onFrame() {
     if (!checkDirection())
         checkHold();
@@ -117,15 +83,14 @@ void InstanceMovement::onFrame() {
 // The own tile is where the figure is seen, so that the next step is sent as soon as it has come halfway.
 bool InstanceMovement::checkDirection() {
     GridObject* focus = _instance.focus();
-    if (!_allowed || (_across == 0 && _down == 0) || !focus || !focus->tile() || _target || _holding ||
+    if (!_allowed || !focus || !focus->tile() || _target || _holding ||
         DialogManager::hasPopup())
         return false;
     const Point offset = focus->tile()->offset;
-    const GridTile* here = _instance.getTileFromPoint({focus->x() - offset.x, focus->y() - offset.y});
-    GridTile* next = here ? _instance.getTileByPosition(here->xPos + _across, here->yPos + _down) : nullptr;
-    if (!next || next == _directionTile || !next->walkable)
+    GridTile* next = _keys->nextTile({focus->x() - offset.x, focus->y() - offset.y});
+    if (!next || !next->walkable)
         return false;
-    _directionTile = next;
+    _keys->stepTo(next);
     moveToTile(next, 0, false);
     return true;
 }

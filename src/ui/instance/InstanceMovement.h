@@ -6,16 +6,17 @@
 
 #include "runtime/base/Object.h"
 
+class DirectionKeys;
 class GridTile;
 class Instance;
 class InstanceObject;
-class KeyboardEvent;
 class MouseEvent;
 
 class InstanceMovement : public Object {
 public:
     // It belongs to the room.
-    explicit InstanceMovement(Instance& instance) : _instance(instance) {}
+    explicit InstanceMovement(Instance& instance);
+    ~InstanceMovement() override;
 
     // From the first time that the room is seen to its end.
     void start();
@@ -36,8 +37,6 @@ public:
 private:
     void onPress(const MouseEvent& event);
     void onRelease();
-    void onKeyDown(const KeyboardEvent& event);
-    void onKeyUp(const KeyboardEvent& event);
     void onFrame();
     bool checkDirection();
     void checkHold();
@@ -51,8 +50,7 @@ private:
     // Since when the ground is being pressed, on the run clock.
     std::int64_t _held = 0;
     bool _holding = false;
-    // The last tile that the pointer or the keys have led to.
-    GridTile *_mouseTile = nullptr, *_directionTile = nullptr;
-    // The keys that are held: -1, 0 or 1 each.
-    int _across = 0, _down = 0;
+    // The last tile that the pointer has led to.
+    GridTile* _mouseTile = nullptr;
+    const Ref<DirectionKeys> _keys;
 };
