@@ -1,0 +1,81 @@
+#include "ui/team/TeamObject.h"
+
+#include "model/familiar/FamiliarBook.h"
+#include "model/utility/Markup.h"
+#include "model/utility/Numbers.h"
+#include "ui/assets/ClipAsset.h"
+#include "ui/display/DisplayPlace.h"
+
+namespace {
+
+constexpr double FIGURE_SCALE = 2;
+
+// Pure red cannot be read on a row, so the palette's colours stand in for the best and the worst.
+Color statColor(int highest, int stat, int lowest) {
+    constexpr Color LIME = 0xC0DE62, CORAL = 0xFF8461, CREAM = 0xFFF8E4;
+    return stat >= highest ? LIME : stat <= lowest ? CORAL : CREAM;
+}
+
+constexpr struct {
+    const char* text;
+    int CharacterStats::*stat;
+} STAT_TEXTS[] = {
+    {"powerTxt", &CharacterStats::power},
+    {"staminaTxt", &CharacterStats::stamina},
+    {"agilityTxt", &CharacterStats::agility},
+};
+
+}  // namespace
+
+void StatRange::include(const CharacterStats& stats) {
+    if (!highest)
+        highest = lowest = stats;
+    for (const auto& [text, stat] : STAT_TEXTS) {
+        (*highest).*stat = std::max((*highest).*stat, stats.*stat);
+        (*lowest).*stat = std::min((*lowest).*stat, stats.*stat);
+    }
+}
+
+TeamObject::TeamObject(const TeammateData& teammate, const TeamRules& rules)
+    : GameSprite("team/TeamObject"),
+      data(teammate),
+      stats(teammate.stats(rules)),
+      _figure(teammate.getAsset(FIGURE_SCALE)) {
+    setMouseEnabled(false);
+    setMouseChildren(false);
+    showText("nameTxt", data.name());
+    if (!_figure)
+        return;
+    Util::usePlaceHolder(figurePlace(), *_figure, false, false);
+    _figure->whenLoaded(this, &TeamObject::onFigureLoaded);
+}
+
+TeamObject::~TeamObject() = default;
+
+DisplayObject& TeamObject::figurePlace() const {
+    return part<Sprite>("portrait").part<DisplayObject>(data.type == TeammateData::TYPE_PLAYER ? "player" : "familiar");
+}
+
+Point TeamObject::figureOffset() const {
+    const DisplayObject& home = figurePlace();
+    return {_figure->x() - home.x(), _figure->y() - home.y()};
+}
+
+void TeamObject::onFigureLoaded() {
+    auto* clip = dynamic_cast<ClipAsset*>(_figure.get());
+    if (!clip)
+        return;
+    clip->playAnimation(ClipAsset::ANIMATION_IDLE);
+    if (const Ref<FamiliarRef> familiar = data.familiarRef()) {
+        clip->setPosition(clip->x() + familiar->selectOffset.x, clip->y() + familiar->selectOffset.y);
+        clip->setScaleX(clip->scaleX() * familiar->selectScale);
+        clip->setScaleY(clip->scaleY() * familiar->selectScale);
+    }
+}
+
+void TeamObject::updateStats(const StatRange& range) {
+    for (const auto& [text, stat] : STAT_TEXTS) {
+        const Color color = statColor((*range.highest).*stat, stats.*stat, (*range.lowest).*stat);
+        showText(text, Util::colorString(Util::numberFormat(stats.*stat), color));
+    }
+}

@@ -1,0 +1,35 @@
+// A teammate within a row: figure, name and stats. It takes no pointer input.
+#pragma once
+
+#include "model/team/TeammateData.h"
+#include "ui/game/GameSprite.h"
+
+// The highest and the lowest of each stat among the rows of a list, which decide the colours.
+struct StatRange {
+    void include(const CharacterStats& stats);
+
+    std::optional<CharacterStats> highest, lowest;
+};
+
+class TeamObject : public GameSprite {
+public:
+    TeamObject(const TeammateData& teammate, const TeamRules& rules);
+    ~TeamObject() override;
+
+    const TeammateData data;
+    // As they count under the rules.
+    const CharacterStats stats;
+
+    // The range must include this teammate.
+    void updateStats(const StatRange& range);
+    // Null for a teammate without art.
+    Asset* figure() const { return _figure.get(); }
+    // How far it stands from its place in the layout.
+    Point figureOffset() const;
+
+private:
+    DisplayObject& figurePlace() const;
+    void onFigureLoaded();
+
+    const Ref<Asset> _figure;
+};
