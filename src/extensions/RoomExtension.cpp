@@ -39,9 +39,13 @@ bool RoomExtension::answers(int, const Message&) const {
     return true;
 }
 
+bool RoomExtension::isFromRoom(const ConnectionEvent& event) const {
+    return event.message().get(SERVER_ROOM_ID) == _roomID && event.message().get(SERVER_ZONE_ID) == _zoneID;
+}
+
 void RoomExtension::onResponse(const ConnectionEvent& event) {
     const Message& message = event.message();
-    if (event.name() != _name || message.get(SERVER_ROOM_ID) != _roomID || message.get(SERVER_ZONE_ID) != _zoneID)
+    if (event.name() != _name || !isFromRoom(event))
         return;
     if (answers(_awaited, message))
         _timeout.stop();

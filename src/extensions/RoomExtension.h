@@ -14,7 +14,7 @@ public:
     RoomExtension(const char* name, const Message& entry);
 
     // Hears and says nothing any more.
-    void clear();
+    virtual void clear();
 
 protected:
     void created() override;
@@ -23,6 +23,10 @@ protected:
     void send(int action, Message message = {}, bool wait = true);
     // Whether `message` of this room ends the wait for the request `sent`. By default every message does.
     virtual bool answers(int sent, const Message& message) const;
+    // By default a message must name the room itself.
+    virtual bool isFromRoom(const ConnectionEvent& event) const;
+    int roomID() const { return _roomID; }
+    void stopTimeout() { _timeout.stop(); }
     virtual void parse(int action, const Message& message) = 0;
 
 private:

@@ -5,6 +5,7 @@
 #include "Main.h"
 #include "hub/EventLoot.h"
 #include "hub/Project.h"
+#include "hub/DungeonScenes.h"
 #include "hub/Scenes.h"
 #include "hub/pushes/ServerPushes.h"
 #include "ui/brawl/BrawlActions.h"
@@ -42,6 +43,9 @@ CheckChain::CheckChain() {
 
 bool checkTutorial() {
     if (!scenes() || DialogManager::hasPopup() || Tutorial::hasPopup() || isClaimingEventLoot())
+        return false;
+    // The end of a run starts a pass of its own when the loot has been seen.
+    if (mine<DungeonScenes>().ending())
         return false;
     DialogManager::updateRestrictions();
     return std::ranges::any_of(CHECKS, [](auto check) { return check(); });

@@ -2,6 +2,7 @@
 
 #include "hub/CheckChain.h"
 #include "hub/pushes/Pushes.h"
+#include "hub/DungeonScenes.h"
 #include "model/character/Me.h"
 
 // In the order in which they hear a message.
@@ -13,4 +14,5 @@ void startLoginParts() {
     mine<GuildPushes>();
     mine<ChatPushes>();
     mine<PvPPushes>();
+    mine<DungeonScenes>();
 }

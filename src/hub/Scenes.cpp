@@ -61,7 +61,7 @@ void Scenes::refuse(int errorCode) {
         ServerExtension::disconnect({.error = ErrorCode::getErrorMessage(errorCode)});
 }
 
-void Scenes::enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets) {
+void Scenes::enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets, const Steps& steps) {
     _coming.push_back(scene);
     // Windows belong to a room, and stay when another room comes.
     if (place != INSTANCE)
@@ -75,32 +75,36 @@ void Scenes::enter(Place place, const Ref<GameScreen>& scene, const std::vector<
             _scenes[place] = scene;
             std::erase(_coming, scene);
         },
-        assets);
+        assets, steps);
 }
 
-void Scenes::leave(Place place) {
+void Scenes::leave(Place place, const Steps& steps) {
     change(place,
            [this, place] {
                discard(place);
                if (instance() && current() == instance())
                    AudioManager::playMusic(instance()->instanceRef->getMusicRef());
            },
-           {});
+           {}, steps);
 }
 
 // A change that is cut short by another one happens at once, so none is ever lost.
-void Scenes::change(Place place, std::function<void()> change, const std::vector<Ref<Asset>>& assets) {
+void Scenes::change(Place place, std::function<void()> change, const std::vector<Ref<Asset>>& assets, const Steps& steps) {
     _announced = true;
     _firstScene.stop();
-    const auto toggle = [this, change = std::move(change)] {
+    const auto toggle = [this, change = std::move(change), owner = Tie(steps.owner), swapped = steps.swapped] {
         setRoomMode(RoomMode::NONE);
         change();
         show();
+        if (swapped && owner.holds())
+            swapped();
     };
     // What is heard in one room is heard in the next.
-    const auto complete = [place] {
+    const auto complete = [place, owner = Tie(steps.owner), done = steps.done] {
         if (place != INSTANCE)
             Util::runGarbageCollection();
+        if (done && owner.holds())
+            done();
     };
     DialogManager::showTransition(make<TransitionScreen>(
         TransitionScreen::Options{.owner = this, .onToggle = toggle, .onComplete = complete, .assets = assets}));

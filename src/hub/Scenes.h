@@ -24,10 +24,19 @@ public:
     // From the bottom to the top: the highest one that there is can be seen.
     enum Place { INSTANCE, DUNGEON, BATTLE, PLACES };
 
+    // What else happens in a change of scene. Both calls end with `owner`.
+    struct Steps {
+        Object* owner;
+        // Behind the closed cover, after the swap; and when the transition has gone.
+        std::function<void()> swapped = {}, done = {};
+    };
+
     // Shows a scene as soon as its art has come, in place of the one that is there.
-    void enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets);
+    void enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets, const Steps& steps = {nullptr, {}, {}});
     // Ends a scene, and shows again what lies below it.
-    void leave(Place place);
+    void leave(Place place, const Steps& steps = {nullptr, {}, {}});
+    // Tells the player that a scene cannot be entered.
+    void refuse(int errorCode);
 
     // The room, seen or not; nothing in a dungeon.
     Instance* instance() const;
@@ -43,10 +52,9 @@ public:
 private:
     void created() override;
     void onEnterInstance(const DALCEvent& event);
-    void refuse(int errorCode);
     void awaitFirstScene();
 
-    void change(Place place, std::function<void()> change, const std::vector<Ref<Asset>>& assets);
+    void change(Place place, std::function<void()> change, const std::vector<Ref<Asset>>& assets, const Steps& steps);
     void discard(Place place);
     void show();
 

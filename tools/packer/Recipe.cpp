@@ -73,8 +73,9 @@ private:
             const std::size_t equals = word.find('=');
             if (equals == std::string::npos)
                 throw std::runtime_error("\"" + word + "\" is no part: NAME=ART expected");
-            whole.slots.push_back(
-                {word.substr(0, equals), maker.add(maker.flipBook(_art.picture(word.substr(equals + 1)))), {{}}});
+            const ArtText& art = _art.picture(word.substr(equals + 1));
+            const int clip = art.light > 0 ? maker.add(art, false) : maker.add(maker.flipBook(art));
+            whole.slots.push_back({word.substr(0, equals), clip, {{}}});
         }
         maker.add(std::move(whole));
         writeClip(file, maker.art());

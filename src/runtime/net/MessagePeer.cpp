@@ -17,9 +17,9 @@ void MessagePeer::refuseLogin(const std::string& text) {
     _stream->send(Message().put(packet::KIND, packet::LOGIN_ERROR).put(packet::TEXT, text));
 }
 
-void MessagePeer::send(const std::string& extension, const Message& message) {
+void MessagePeer::send(const std::string& extension, const Message& message, int room) {
     _stream->send(
-        Message().put(packet::KIND, packet::EXTENSION).put(packet::NAME, extension).put(packet::MESSAGE, message));
+        Message().put(packet::KIND, packet::EXTENSION).put(packet::NAME, extension).put(packet::MESSAGE, message).putIf(room != 0, packet::ROOM, room));
 }
 
 void MessagePeer::joinRoom(int id) {

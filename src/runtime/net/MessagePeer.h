@@ -10,7 +10,8 @@ public:
 
     void acceptLogin(const Message& message);
     void refuseLogin(const std::string& text);
-    void send(const std::string& extension, const Message& message);
+    // `room` is the one that speaks; 0 for none.
+    void send(const std::string& extension, const Message& message, int room = 0);
     void joinRoom(int id);
     void leaveRoom(int id);
     // Ends the connection without an event at this end.

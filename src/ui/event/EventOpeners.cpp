@@ -23,6 +23,10 @@ void showGvEWindow(int) {
     showNotYet();
 }
 
+void showGvEWindowAfterRun() {
+    showGvEWindow();
+}
+
 void showInvasionWindow(GameScreen*) {
     showNotYet();
 }

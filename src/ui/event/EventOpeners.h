@@ -12,6 +12,8 @@ void showGauntletWindow(GameScreen* parent = nullptr);
 void showGvGWindow();
 // Opens at a node of the expedition, unless `nodeID` is -1.
 void showGvEWindow(int nodeID = -1);
+// Opens at the node that was entered last, and forgets that node.
+void showGvEWindowAfterRun();
 void showInvasionWindow(GameScreen* parent = nullptr);
 void showLeaderboardWindow();
 // Opens the ranking of one event, unless a ranking is open. `type` is that of EventRef.

@@ -1,6 +1,7 @@
 #include "ui/input/DeveloperKeys.h"
 
 #include "Main.h"
+#include "hub/DungeonScenes.h"
 #include "hub/Project.h"
 #include "hub/Scenes.h"
 #include "model/character/Character.h"
@@ -13,10 +14,13 @@
 #include "runtime/platform/Log.h"
 #include "runtime/render/Renderer.h"
 #include "runtime/storage/Storage.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dungeon/Dungeon.h"
 #include "ui/game/FPSCounter.h"
 #include "ui/game/GameContainer.h"
 #include "ui/instance/Instance.h"
 #include "ui/notification/GameNotification.h"
+#include "ui/zone/ZoneWindow.h"
 
 namespace {
 
@@ -52,7 +56,7 @@ void DeveloperKeys::inRoom() {
 const DeveloperKeys::Row DeveloperKeys::ROWS[] = {
     {KeyboardEvent::F1 + 5, developers, &DeveloperKeys::toggleLogos},
     {KeyboardEvent::F1 + 6, developers, &DeveloperKeys::toggleTesting},
-    {KeyboardEvent::F1 + 7, developers, &DeveloperKeys::inRoom<&Instance::reloadAssets>},
+    {KeyboardEvent::F1 + 7, developers, &DeveloperKeys::reloadAssets},
     {KeyboardEvent::F1 + 8, everybody, &DeveloperKeys::takeScreenshot},
     {KeyboardEvent::F1 + 9, administrators, &DeveloperKeys::inRoom<&Instance::printData>},
     {KeyboardEvent::F1 + 11, notLive, &DeveloperKeys::inRoom<&Instance::toggleDebugDisplays>},
@@ -87,6 +91,15 @@ void DeveloperKeys::toggleTesting() {
         std::exchange(_counter, nullptr)->removeFromParent();
         Main::debug();
     }
+}
+
+void DeveloperKeys::reloadAssets() {
+    if (ZoneWindow* map = DialogManager::find<ZoneWindow>())
+        map->reloadAssets();
+    else if (currentDungeon() && !mine<DungeonScenes>().ending())
+        currentDungeon()->reloadAssets();
+    else
+        inRoom<&Instance::reloadAssets>();
 }
 
 void DeveloperKeys::takeScreenshot() {

@@ -12,6 +12,7 @@ public:
     ~DeveloperKeys() override;
 
     // Offers what the screen shows for saving.
+    void reloadAssets();
     void takeScreenshot();
 
 private:

@@ -1,0 +1,31 @@
+#include "ui/dungeon/DungeonFigure.h"
+
+#include "model/platform/AppInfo.h"
+#include "ui/assets/Asset.h"
+#include "ui/display/DisplayEffects.h"
+
+namespace {
+
+constexpr double EXCLAMATION_ZOOM = 3, EXCLAMATION_GAP = 10;
+
+}  // namespace
+
+DungeonFigure::DungeonFigure(const GridObjectOptions& options) : GridObject(options) {
+    exclamationIcon.removeFromParent();
+}
+
+void DungeonFigure::setExclamation(bool enabled) {
+    Util::stopTween(&exclamationIcon);
+    exclamationIcon.removeFromParent();
+    if (!enabled)
+        return;
+    exclamationIcon.setScale(1);
+    exclamationIcon.setY(std::round((asset() ? asset()->boundsIn(*this).y : 0) - EXCLAMATION_GAP));
+    addChild(&exclamationIcon);
+    Util::flash(&exclamationIcon);
+    Util::zoomIn(&exclamationIcon, EXCLAMATION_ZOOM, false, this, [this] {
+        const double seconds = AppInfo::TESTING ? 1.0 / AppInfo::TESTING_SPEED : 1;
+        PropertyTween::to(&exclamationIcon, seconds, {.alpha = 0},
+                          {.delay = seconds, .owner = this, .complete = [this] { setExclamation(false); }});
+    });
+}

@@ -1,0 +1,115 @@
+#include "ui/dungeon/DungeonPartyTiles.h"
+
+#include "Main.h"
+#include "extensions/DungeonExtension.h"
+#include "model/audio/AudioManager.h"
+#include "model/character/Character.h"
+#include "model/consumable/ConsumableBook.h"
+#include "model/dungeon/DungeonEntity.h"
+#include "model/fernwick/AnalyticsNames.h"
+#include "model/platform/AppInfo.h"
+#include "model/sound/SoundRef.h"
+#include "server/ErrorCode.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/display/DisplayPlace.h"
+#include "ui/display/GameDispatcher.h"
+#include "ui/dungeon/Dungeon.h"
+#include "ui/dungeon/DungeonEntityTile.h"
+#include "ui/dungeon/DungeonPlayer.h"
+#include "ui/item/ItemSelectWindow.h"
+#include "ui/utility/DragSwap.h"
+
+namespace {
+
+constexpr double PARTY_TILE_PITCH = 72;
+
+// The types of consumable that would help the member; none if it needs nothing.
+std::vector<int> potionTypesFor(const DungeonEntity& entity) {
+    constexpr int SUPER = ConsumableRef::CONSUMABLE_TYPE_SUPER_POTION;
+    if (entity.isDead())
+        return {SUPER, ConsumableRef::CONSUMABLE_TYPE_REVIVE_POTION};
+    if (entity.healthCurrent() < entity.healthTotal())
+        return {SUPER, ConsumableRef::CONSUMABLE_TYPE_HEALING_POTION};
+    const auto owned = [](const Ref<ConsumableRef>& potion) { return me().getItemQty(*potion) > 0; };
+    if (entity.shieldCurrent() < entity.shieldTotal() &&
+        std::ranges::any_of(ConsumableBook::getConsumablesByType(SUPER), owned))
+        return {SUPER};
+    return {};
+}
+
+}  // namespace
+
+DungeonPartyTiles::DungeonPartyTiles(Dungeon& dungeon, DisplayObject& anchor)
+    : _dungeon(dungeon),
+      _anchor(anchor),
+      _drag(make<DragSwap>(DragSwap::Options{
+          .swapped = [this](DisplayObject& dragged, DisplayObject& target) { swap(dragged, target); },
+          .clicked = [this](DisplayObject& tile) { offerPotions(static_cast<DungeonEntityTile&>(tile).entity); },
+          .movable = [this](DisplayObject&) { return _tiles.size() > 1; }})) {
+    setMouseEnabled(false);
+    for (const Ref<DungeonEntity>& entity : dungeon.party().entities()) {
+        DungeonEntityTile* tile = addChild(_tiles.emplace_back(make<DungeonEntityTile>(entity)));
+        _drag->add(*tile, tile->frame);
+    }
+    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &DungeonPartyTiles::update);
+    Main::DISPATCHER().addEventListener(GameEvent::ORIENTATION_UPDATE, this, &DungeonPartyTiles::update);
+    update();
+}
+
+DungeonPartyTiles::~DungeonPartyTiles() = default;
+
+DungeonEntityTile* DungeonPartyTiles::tileOf(const DungeonEntity& entity) const {
+    const auto found = std::ranges::find(_tiles, &entity, [](const auto& tile) { return tile->entity.get(); });
+    return found == _tiles.end() ? nullptr : found->get();
+}
+
+// Tiles beside a notch of the screen, which is never in a corner, keep clear of it.
+void DungeonPartyTiles::update() {
+    _drag->cancel();
+    Util::reposition(&_anchor, Util::POSITION_TOP_LEFT);
+    double y = _anchor.y();
+    for (const Ref<DungeonEntity>& entity : _dungeon.party().entities()) {
+        const bool besideNotch = y > _anchor.height() && y < Main::BOUNDS().height - _anchor.height();
+        tileOf(*entity)->setPosition(_anchor.x() + (besideNotch ? AppInfo::getLeftOffset() : 0), y);
+        y += PARTY_TILE_PITCH;
+    }
+}
+
+void DungeonPartyTiles::setLocked(bool locked) {
+    if (locked)
+        _drag->cancel();
+    for (const Ref<DungeonEntityTile>& tile : _tiles)
+        Util::setObjectEnabled(tile.get(), !locked);
+}
+
+void DungeonPartyTiles::swap(DisplayObject& dragged, DisplayObject& target) {
+    const Point home{dragged.x(), dragged.y()};
+    dragged.setPosition(target.x(), target.y());
+    target.setPosition(home.x, home.y);
+    std::ranges::sort(_tiles, {}, [](const auto& tile) { return std::pair(tile->y(), tile->x()); });
+    std::vector<int> order;
+    for (const Ref<DungeonEntityTile>& tile : _tiles)
+        order.push_back(tile->entity->index);
+    _dungeon.extension->doEntityOrder(order);
+}
+
+void DungeonPartyTiles::offerPotions(const Ref<DungeonEntity>& entity) {
+    AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
+    if (entity->consumables() <= 0)
+        return showErrorCode(ErrorCode::DUNGEON_CONSUMABLE_LIMIT);
+    const std::vector<int> types = potionTypesFor(*entity);
+    if (types.empty())
+        return showError(lang::BATTLE_ENTITY_NO_POTIONS_NEEDED());
+    const std::vector<Ref<ConsumableRef>> potions = ConsumableBook::getConsumablesByTypes(types);
+    ItemSelectWindow* window = DialogManager::showDialog(make<ItemSelectWindow>(
+        std::vector<Ref<ItemRef>>(potions.begin(), potions.end()), ECONOMY_CONTEXT_DUNGEON, entity->name()));
+    window->on(Event::SELECT, this,
+               [=, this] { _dungeon.extension->doUseConsumable(window->selectedItem()->id, entity->index); });
+}
+
+void DungeonPartyTiles::clear() {
+    _drag->clear();
+    cancelCallbacks(this);
+}

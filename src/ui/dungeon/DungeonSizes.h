@@ -1,0 +1,11 @@
+// The measures of a dungeon, in pixels of its grid.
+#pragma once
+
+#include "model/dungeon/DungeonPlan.h"
+
+struct DungeonSizes {
+    // Of the rooms' art, and of objects and parties.
+    static constexpr double NODE_SCALE = 2, OBJECT_SCALE = 2;
+    // The side of a room and of a tile.
+    static constexpr int NODE_SIZE = 280, TILE_SIZE = NODE_SIZE / DungeonPlan::TILE_DENSITY;
+};
