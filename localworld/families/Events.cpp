@@ -77,14 +77,22 @@ Message lootItems(const Request& request) {
     return listOf(loot).put(EVENT_ID, -1);
 }
 
+void openRun(const Request& request, DungeonRoom::Type type, const std::string& dungeon, Currency currency) {
+    GameServer& server = request.server;
+    DungeonRoom::open(server, request.player(),
+                      {.type = type,
+                       .dungeon = DungeonRoom::row(server.rules(), dungeon),
+                       .teammates = request.get(TEAMMATES),
+                       .cost = {{currency, CURRENCY, 1}},
+                       .completed = [&server](Player&) { return server.loot(2); }});
+}
+
 // The rift and the expedition lead into dungeons, the others to whoever waits there.
 Message enterRun(const Request& request) {
     currentEvent(request);
     const int difficulty = std::clamp(request.get(EVENT_DIFFICULTY), 1, 100);
     if (request.get(DALC_ID) == RIFT_DALC) {
-        request.player().pay(TOKENS, 1);
-        DungeonRoom::open(request.server, request.player(), DungeonRoom::RIFT, "rift", request.get(TEAMMATES), {},
-                          request.server.loot(2));
+        openRun(request, DungeonRoom::RIFT, "rift", TOKENS);
         return request.player().timers();
     }
     const auto encounters = request.server.rules().book("EncounterBook").children("encounter");
@@ -100,9 +108,7 @@ Message enterExpedition(const Request& request) {
     currentEvent(request);
     if (!request.get(ACTION_CONFIRM))
         throw Refusal{ErrorCode::ENTER_GUILD_EVENT_CONFIRM};
-    request.player().pay(BADGES, 1);
-    DungeonRoom::open(request.server, request.player(), DungeonRoom::GVE, "expedition", request.get(TEAMMATES), {},
-                      request.server.loot(2));
+    openRun(request, DungeonRoom::GVE, "expedition", BADGES);
     return request.player().timers();
 }
 

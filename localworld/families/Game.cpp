@@ -24,36 +24,69 @@ pugi::xml_node difficultyOf(const Rules& rules, pugi::xml_node place, int diffic
     return row;
 }
 
+int completions(const Player& player, int zone, int node, int difficulty) {
+    for (const Message& entry : player.get(CHARACTER_ZONES))
+        if (const std::vector<int>& counts = entry.get(ZONE_NODE_COMPLETES);
+            entry.get(ZONE_ID) == zone && entry.get(ZONE_DIFFICULTY) == difficulty && node < int(counts.size()))
+            return counts[node];
+    return 0;
+}
+
+// A node needs the one before it and a difficulty the one below it; a node that cannot be repeated closes.
+bool mayEnter(const Player& player, int zone, pugi::xml_node node, int difficulty) {
+    const int id = node.attribute("id").as_int(), before = node.attribute("requiredNodes").as_int();
+    return (before == 0 || completions(player, zone, before, 0) > 0) &&
+           (difficulty == 0 || completions(player, zone, id, difficulty - 1) > 0) &&
+           (node.attribute("repeatable").as_bool() || completions(player, zone, id, 0) == 0);
+}
+
 Message enterZoneNode(const Request& request) {
-    GameServer& server = request.server;
-    const Rules& rules = server.rules();
-    std::string file =
-        Rules::child(rules.book("ZoneBook").child("zones"), "zone", request.get(ZONE_ID)).attribute("xml").value();
-    file = file.substr(0, file.rfind(".xml"));
+    const Rules& rules = request.server.rules();
+    const int zone = request.get(ZONE_ID), nodeID = request.get(ZONE_NODE_ID),
+              difficulty = request.get(ZONE_DIFFICULTY);
+    const std::string file = Rules::child(rules.book("ZoneBook").child("zones"), "zone", zone).attribute("xml").value();
     const pugi::xml_node node =
-        Rules::child(rules.book(file).child("zone").child("nodes"), "node", request.get(ZONE_NODE_ID));
-    const pugi::xml_node way = difficultyOf(rules, node, request.get(ZONE_DIFFICULTY));
-    Message scene;
-    copyValues(request.message, scene, ZONE_ID, ZONE_NODE_ID, ZONE_DIFFICULTY);
-    request.player().pay(ENERGY, way.attribute("energy").as_int());
-    DungeonRoom::open(server, request.player(), DungeonRoom::ZONE, way.attribute("dungeon").value(),
-                      request.get(TEAMMATES), scene, Rules::stacks(way.child("rewards")));
+        Rules::child(rules.book(file.substr(0, file.rfind(".xml"))).child("zone").child("nodes"), "node", nodeID);
+    const pugi::xml_node way = difficultyOf(rules, node, difficulty);
+    if (!mayEnter(request.player(), zone, node, difficulty))
+        throw Refusal{ErrorCode::INVALID_DIFFICULTY};
+    const auto completed = [=](Player& player) {
+        player.completeNode(zone, nodeID, difficulty);
+        if (node.attribute("completeZone").as_bool() && difficulty == 0)
+            player.put(CHARACTER_ZONE_COMPLETED, std::max(zone, player.get(CHARACTER_ZONE_COMPLETED)));
+        return Rules::stacks(way.child("rewards"));
+    };
+    DungeonRoom::open(request.server, request.player(),
+                      {.type = DungeonRoom::ZONE,
+                       .dungeon = DungeonRoom::row(rules, way.attribute("dungeon").value()),
+                       .teammates = request.get(TEAMMATES),
+                       .rules = way,
+                       .cost = {{ENERGY, CURRENCY, way.attribute("energy").as_int()}},
+                       .scene = Message().put(ZONE_ID, zone).put(ZONE_NODE_ID, nodeID).put(ZONE_DIFFICULTY, difficulty),
+                       .completed = completed});
     return request.player().timers();
 }
 
 Message enterRaid(const Request& request) {
-    const Rules& rules = request.server.rules();
-    const pugi::xml_node raid = rules.book("RaidBook").find_node([&](pugi::xml_node row) {
+    GameServer& server = request.server;
+    const pugi::xml_node raid = server.rules().book("RaidBook").find_node([&](pugi::xml_node row) {
         return std::string_view(row.name()) == "raid" && row.attribute("id").as_int() == request.get(RAID_ID);
     });
-    const pugi::xml_node way = difficultyOf(rules, raid, request.get(RAID_DIFFICULTY));
-    pugi::xml_node dungeon = rules.book("DungeonBook").child("dungeon");
-    for (int i = 0; i < way.attribute("dungeon").as_int(); i++)
-        dungeon = dungeon.next_sibling("dungeon");
-    request.player().pay(SHARDS, way.attribute("shards").as_int());
-    DungeonRoom::open(request.server, request.player(), DungeonRoom::RAID, dungeon.attribute("link").value(),
-                      request.get(TEAMMATES), {}, request.server.loot(3));
+    const pugi::xml_node way = difficultyOf(server.rules(), raid, request.get(RAID_DIFFICULTY));
+    DungeonRoom::open(server, request.player(),
+                      {.type = DungeonRoom::RAID,
+                       .dungeon = DungeonRoom::row(server.rules(), way.attribute("dungeon").as_int()),
+                       .teammates = request.get(TEAMMATES),
+                       .rules = way,
+                       .cost = {{SHARDS, CURRENCY, way.attribute("shards").as_int()}},
+                       .completed = [&server](Player&) { return server.loot(3); }});
     return request.player().timers();
+}
+
+Message reconnectDungeon(const Request& request) {
+    if (request.get(ACTION_CANCEL))
+        DungeonRoom::giveUp(request.player());
+    return {};
 }
 
 Message playersOnline(const Request& request) {
@@ -74,10 +107,13 @@ Message testResponse(const Request&) {
 }
 
 constexpr Command COMMANDS[] = {
-    {GameCommand::ENTER_INSTANCE, enterInstance}, {GameCommand::ENTER_ZONE_NODE, enterZoneNode},
-    {GameCommand::ENTER_RAID, enterRaid},         {GameCommand::PLAYERS_ONLINE, playersOnline},
-    {GameCommand::IDLE_RESPONSE, done},           {GameCommand::TEST_RESPONSE, testResponse},
-    {GameCommand::RECONNECT_DUNGEON, done},
+    {GameCommand::ENTER_INSTANCE, enterInstance},
+    {GameCommand::ENTER_ZONE_NODE, enterZoneNode},
+    {GameCommand::ENTER_RAID, enterRaid},
+    {GameCommand::PLAYERS_ONLINE, playersOnline},
+    {GameCommand::IDLE_RESPONSE, done},
+    {GameCommand::TEST_RESPONSE, testResponse},
+    {GameCommand::RECONNECT_DUNGEON, reconnectDungeon},
 };
 
 }  // namespace

@@ -2,7 +2,7 @@
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/People.h"
-#include "localworld/rooms/TownRoom.h"
+#include "localworld/rooms/DungeonRoom.h"
 #include "runtime/time/Timer.h"
 
 namespace world {
@@ -16,7 +16,7 @@ Message begin(const Request& request, Player& player) {
     if (player.get(CHARACTER_BANNED))
         throw Refusal{ErrorCode::BANNED};
     request.server.enter(request.session, player);
-    Timers::after(0, &request.session, [&server = request.server, &player] { TownRoom::bring(server, player); });
+    Timers::after(0, &request.session, [&server = request.server, &player] { DungeonRoom::welcome(server, player); });
     return request.server.loginRecord(player);
 }
 

@@ -35,8 +35,17 @@ void Room::leave(Player& player) {
 }
 
 void Room::tell(const Player& player, int action, Message values) const {
-    if (Message signature; player.session)
-        player.session->sendInRoom(_extension, action, values, sign(signature));
+    if (player.session)
+        player.session->sendInRoom(_extension, action, values, signature(), _id);
+}
+
+void Room::refuse(const Player& player, int action, const Refusal& refusal) {
+    tell(player, action, Message(refusal.values).put(ServerConstants::ERROR_CODE, refusal.code));
+}
+
+Message Room::signature() const {
+    Message keys;
+    return sign(keys);
 }
 
 Message& Room::sign(Message& message) const {

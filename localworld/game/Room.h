@@ -22,6 +22,8 @@ public:
     void enter(Player& player);
     void leave(Player& player);
     virtual void onRequest(Player& player, const Message& message) = 0;
+    // Answers a request that cannot be met. By default the answer has the request's own action.
+    virtual void refuse(const Player& player, int action, const Refusal& refusal);
     // Something may have changed in what the others see of a player.
     virtual void onChanged(const Player&) {}
     // A battle that began here is over, and this is how everybody has come out of it.
@@ -37,6 +39,8 @@ public:
 protected:
     // Writes the room into a message that brings a client here.
     Message& sign(Message& message) const;
+    // What each message of the room carries; by default the same keys.
+    virtual Message signature() const;
     virtual void onEntered(Player&) {}
     virtual void onLeft(Player&) {}
 

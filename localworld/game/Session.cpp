@@ -48,8 +48,8 @@ void Session::send(Family family, int command, Message values) {
          Message().put(DALC_ID, family).put(ACTION_TYPE, command));
 }
 
-void Session::sendInRoom(const char* extension, int action, const Message& values, const Message& signature) {
-    post(extension, roomPlace(action), values, Message(signature).put(ACTION_TYPE, action));
+void Session::sendInRoom(const char* extension, int action, const Message& values, const Message& signature, int room) {
+    post(extension, roomPlace(action), values, Message(signature).put(ACTION_TYPE, action), room);
 }
 
 void Session::joinRoom(int id) {
@@ -61,7 +61,7 @@ void Session::leaveRoom(int id) {
 }
 
 // Sends a message, as the fault that is set for its place allows.
-void Session::post(const char* extension, const std::string& place, Message values, const Message& envelope) {
+void Session::post(const char* extension, const std::string& place, Message values, const Message& envelope, int room) {
     const Fault fault = _server.faults().at(place).value_or(Fault{Fault::DELAY, 0});
     if (fault.kind == Fault::DROP)
         return;
@@ -69,8 +69,9 @@ void Session::post(const char* extension, const std::string& place, Message valu
         values = garbled(values);
     if (fault.kind == Fault::REFUSE)
         values = Message().put(ERROR_CODE, fault.value);
-    enqueue(fault.kind == Fault::DELAY ? fault.value : 0,
-            [this, extension, message = std::move(values.add(envelope))] { _peer->send(extension, message); });
+    enqueue(
+        fault.kind == Fault::DELAY ? fault.value : 0,
+        [this, extension, room, message = std::move(values.add(envelope))] { _peer->send(extension, message, room); });
 }
 
 // A connection keeps its order, so a delayed message holds back all later ones.
@@ -121,7 +122,7 @@ void Session::onRoomRequest(const Message& message) {
             throw Refusal{fault->value};
         room->onRequest(*_player, message);
     } catch (const Refusal& refusal) {
-        room->tell(*_player, action, Message(refusal.values).put(ERROR_CODE, refusal.code));
+        room->refuse(*_player, action, refusal);
     }
 }
 

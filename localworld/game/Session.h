@@ -29,7 +29,7 @@ public:
     }
     void send(Family family, int command, Message values);
     // The same for a room. `signature` names the room, and is spared by faults.
-    void sendInRoom(const char* extension, int action, const Message& values, const Message& signature);
+    void sendInRoom(const char* extension, int action, const Message& values, const Message& signature, int room);
     void joinRoom(int id);
     void leaveRoom(int id);
     void disconnect();
@@ -40,7 +40,7 @@ private:
     void onRequest(const ConnectionEvent& event);
     void onRoomRequest(const Message& message);
     void onLost();
-    void post(const char* extension, const std::string& place, Message values, const Message& envelope);
+    void post(const char* extension, const std::string& place, Message values, const Message& envelope, int room = 0);
     void enqueue(int delay, std::function<void()> send);
     void flush();
 

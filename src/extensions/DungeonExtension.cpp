@@ -364,9 +364,7 @@ void DungeonExtension::showComplete() {
     if (dialogOpen())
         return;
     _dialog = inform(lang::UI_COMPLETE(), lang::UI_COMPLETE_DUNGEON());
-    _dialog->on(Event::CLOSE, this, [] {
-        DialogManager::updateRestrictions();
-    });
+    _dialog->on(Event::CLOSE, this, [] { DialogManager::updateRestrictions(); });
 }
 
 void DungeonExtension::showCleared() {

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "Main.h"
+#include "hub/DungeonScenes.h"
 #include "hub/EventLoot.h"
 #include "hub/Project.h"
-#include "hub/DungeonScenes.h"
 #include "hub/Scenes.h"
 #include "hub/pushes/ServerPushes.h"
 #include "ui/brawl/BrawlActions.h"

@@ -1,8 +1,8 @@
 #include "hub/LoginParts.h"
 
 #include "hub/CheckChain.h"
-#include "hub/pushes/Pushes.h"
 #include "hub/DungeonScenes.h"
+#include "hub/pushes/Pushes.h"
 #include "model/character/Me.h"
 
 // In the order in which they hear a message.

@@ -61,7 +61,8 @@ void Scenes::refuse(int errorCode) {
         ServerExtension::disconnect({.error = ErrorCode::getErrorMessage(errorCode)});
 }
 
-void Scenes::enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets, const Steps& steps) {
+void Scenes::enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets,
+                   const Steps& steps) {
     _coming.push_back(scene);
     // Windows belong to a room, and stay when another room comes.
     if (place != INSTANCE)
@@ -79,17 +80,19 @@ void Scenes::enter(Place place, const Ref<GameScreen>& scene, const std::vector<
 }
 
 void Scenes::leave(Place place, const Steps& steps) {
-    change(place,
-           [this, place] {
-               discard(place);
-               if (instance() && current() == instance())
-                   AudioManager::playMusic(instance()->instanceRef->getMusicRef());
-           },
-           {}, steps);
+    change(
+        place,
+        [this, place] {
+            discard(place);
+            if (instance() && current() == instance())
+                AudioManager::playMusic(instance()->instanceRef->getMusicRef());
+        },
+        {}, steps);
 }
 
 // A change that is cut short by another one happens at once, so none is ever lost.
-void Scenes::change(Place place, std::function<void()> change, const std::vector<Ref<Asset>>& assets, const Steps& steps) {
+void Scenes::change(Place place, std::function<void()> change, const std::vector<Ref<Asset>>& assets,
+                    const Steps& steps) {
     _announced = true;
     _firstScene.stop();
     const auto toggle = [this, change = std::move(change), owner = Tie(steps.owner), swapped = steps.swapped] {

@@ -32,7 +32,8 @@ public:
     };
 
     // Shows a scene as soon as its art has come, in place of the one that is there.
-    void enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets, const Steps& steps = {nullptr, {}, {}});
+    void enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets,
+               const Steps& steps = {nullptr, {}, {}});
     // Ends a scene, and shows again what lies below it.
     void leave(Place place, const Steps& steps = {nullptr, {}, {}});
     // Tells the player that a scene cannot be entered.

@@ -33,7 +33,8 @@ std::vector<int> rotationsOf(const RoomPiece& piece, const DungeonRoom& room) {
 }
 
 const RoomPiece& pieceOf(const DungeonRoom& room) {
-    return *std::ranges::find_if(ROOM_PIECES, [&](const RoomPiece& piece) { return !rotationsOf(piece, room).empty(); });
+    return *std::ranges::find_if(ROOM_PIECES,
+                                 [&](const RoomPiece& piece) { return !rotationsOf(piece, room).empty(); });
 }
 
 }  // namespace

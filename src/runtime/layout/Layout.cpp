@@ -40,7 +40,8 @@ const Styles& styles() {
     return *known;
 }
 
-// Replaces each <include> by the elements of the layout that it names, all on one line, so that faults keep their lines.
+// Replaces each <include> by the elements of the layout that it names, all on one line, so that faults keep their
+// lines.
 std::string withIncludes(std::string xml) {
     constexpr std::string_view OPEN = "<include layout=\"", CLOSE = "\"/>", BEGIN = "<layout>", END = "</layout>";
     for (std::size_t at = xml.find(OPEN); at != xml.npos; at = xml.find(OPEN, at)) {

@@ -18,8 +18,11 @@ void MessagePeer::refuseLogin(const std::string& text) {
 }
 
 void MessagePeer::send(const std::string& extension, const Message& message, int room) {
-    _stream->send(
-        Message().put(packet::KIND, packet::EXTENSION).put(packet::NAME, extension).put(packet::MESSAGE, message).putIf(room != 0, packet::ROOM, room));
+    _stream->send(Message()
+                      .put(packet::KIND, packet::EXTENSION)
+                      .put(packet::NAME, extension)
+                      .put(packet::MESSAGE, message)
+                      .putIf(room != 0, packet::ROOM, room));
 }
 
 void MessagePeer::joinRoom(int id) {

@@ -82,8 +82,9 @@ void Dungeon::created() {
     createNodes(_entry);
     createParties(std::exchange(_entry, {}));
     for (const DungeonOverlayRef& overlay : dungeonRef->overlays)
-        container().addToLayer(_overlays.emplace_back(make<DungeonOverlay>(overlay, Rectangle{0, 0, width(), height()})),
-                               GRID_LAYER_OVERLAY);
+        container().addToLayer(
+            _overlays.emplace_back(make<DungeonOverlay>(overlay, Rectangle{0, 0, width(), height()})),
+            GRID_LAYER_OVERLAY);
     _partyTiles = make<DungeonPartyTiles>(*this, part<DisplayObject>("placeholderEntities"));
     addChild(_partyTiles);
     _loadingOverlay = make<LoadingOverlay>(this);

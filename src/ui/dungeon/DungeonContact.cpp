@@ -52,7 +52,8 @@ bool autoPilotDeclines(const DungeonObject& object) {
     const SaveState& settings = saveState();
     if (object.type == DungeonObject::TYPE_MERCHANT && settings.declineMerchants()) {
         const Ref<RarityRef> rarity = object.items.front().itemRef->rarityRef();
-        return !rarity || SaveState::getDeclineMerchantsRarity(*rarity, settings.getDeclineMerchantsRarities(me().id()));
+        return !rarity ||
+               SaveState::getDeclineMerchantsRarity(*rarity, settings.getDeclineMerchantsRarities(me().id()));
     }
     return (locked(object) && settings.declineTreasures()) ||
            (object.type == DungeonObject::TYPE_AD && settings.adsDisabled());

@@ -50,5 +50,6 @@ void DungeonMerchantWindow::act() {
     const std::string question =
         lang::PURCHASE_CONFIRM({_offer.itemRef->coloredName(), Util::numberFormat(price->currencyCost),
                                 CurrencyRef::getCurrencyName(price->currencyID)});
-    confirmItemPurchase(_service, {.context = ECONOMY_CONTEXT_DUNGEON, .text = question, .owner = this, .confirm = buy});
+    confirmItemPurchase(_service,
+                        {.context = ECONOMY_CONTEXT_DUNGEON, .text = question, .owner = this, .confirm = buy});
 }

@@ -175,8 +175,9 @@ void DungeonNode::updateFog() {
 
 void DungeonNode::cull() {
     const Panel& view = _dungeon.panel();
-    const bool inView = view.withinBounds(*this) ||
-                        std::ranges::any_of(_overlays, [&](const auto& overlay) { return view.withinBounds(*overlay); });
+    const bool inView = view.withinBounds(*this) || std::ranges::any_of(_overlays, [&](const auto& overlay) {
+                            return view.withinBounds(*overlay);
+                        });
     if (inView != visible()) {
         setVisible(inView);
         for (const Ref<DisplayObject>& overlay : _overlays)

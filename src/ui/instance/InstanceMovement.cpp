@@ -83,8 +83,7 @@ void InstanceMovement::onFrame() {
 // The own tile is where the figure is seen, so that the next step is sent as soon as it has come halfway.
 bool InstanceMovement::checkDirection() {
     GridObject* focus = _instance.focus();
-    if (!_allowed || !focus || !focus->tile() || _target || _holding ||
-        DialogManager::hasPopup())
+    if (!_allowed || !focus || !focus->tile() || _target || _holding || DialogManager::hasPopup())
         return false;
     const Point offset = focus->tile()->offset;
     GridTile* next = _keys->nextTile({focus->x() - offset.x, focus->y() - offset.y});

@@ -37,8 +37,9 @@ TeamSelectWindow::TeamSelectWindow(const Teammates& candidates, const Teammates&
 void TeamSelectWindow::sortBy(int CharacterStats::*stat) {
     for (const auto& sort : SORT_BUTTONS)
         Util::adjustBrightness(&part<DisplayObject>(sort.button), sort.stat == stat ? SORTED_BRIGHTNESS : 0);
-    std::ranges::stable_sort(_rows, std::greater(),
-                             [stat](const Row& row) { return std::pair(stat ? row.stats.*stat : 0, row.stats.total()); });
+    std::ranges::stable_sort(_rows, std::greater(), [stat](const Row& row) {
+        return std::pair(stat ? row.stats.*stat : 0, row.stats.total());
+    });
     list.setRows(_rows, [this](const Row& row) {
         auto tile = make<TeamSelectTile>(row.teammate, _rules, _range);
         tile->on(Event::SELECT, this, [this, mate = row.teammate] { select(mate); });

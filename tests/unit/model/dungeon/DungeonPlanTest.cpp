@@ -59,8 +59,8 @@ TEST(DungeonPlan, TurnsThePieceThatFitsTheExits) {
         std::string exits, piece;
         std::vector<int> rotations;
     } cases[] = {
-        {"r", "End", {90}},         {"l", "End", {270}},           {"lr", "Straight", {90, 270}},
-        {"ul", "Corner", {0}},      {"rd", "Corner", {180}},       {"ulr", "Directional", {90}},
+        {"r", "End", {90}},          {"l", "End", {270}},           {"lr", "Straight", {90, 270}},
+        {"ul", "Corner", {0}},       {"rd", "Corner", {180}},       {"ulr", "Directional", {90}},
         {"", "", {0, 90, 180, 270}}, {"dlr", "Directional", {270}}, {"udlr", "Intersection", {0, 90, 180, 270}},
     };
     for (const auto& [exits, piece, rotations] : cases) {
