@@ -64,8 +64,7 @@ public:
     // A message of the room that has come already.
     Message heardInRoom(int action) const {
         for (const Message& message : heard)
-            if (message.has(ServerConstants::SERVER_ROOM_ID) && !message.has(ServerConstants::DALC_ID) &&
-                message.get(ServerConstants::ACTION_TYPE, -1) == action)
+            if (!message.has(ServerConstants::DALC_ID) && message.get(ServerConstants::ACTION_TYPE, -1) == action)
                 return message;
         return {};
     }
