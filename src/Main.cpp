@@ -52,6 +52,7 @@ Main::Main(Stage* stage)
       _startUp(make<StartUp>()),
       _resizeTimer(make<Timer>(RESIZE_WAIT, 1)) {
     _current = this;
+    NewsBook::setViewed(std::nullopt);
     addChild(_container);
 }
 
@@ -60,7 +61,6 @@ Main::~Main() {
         return;
     DialogManager::reset();
     Tween::clear();
-    NewsBook::setViewed(std::nullopt);
     _current = nullptr;
 }
 

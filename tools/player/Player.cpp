@@ -84,6 +84,8 @@ void Player::end() {
     _root->removeFromParent();
     _root = nullptr;
     _application.reset();
+    // The pointer held the root until now. It must be gone before the next one is made, or its windows would stay.
+    Turn::end();
 }
 
 void Player::restart() {
