@@ -23,7 +23,9 @@ public:
         cancelCallbacks(this);
         DialogManager::showLoading();
         Timers::after(LIMIT_MILLISECONDS, this, [this] { giveUp(); });
-        CharacterDALC::doGetServerInstance(charID)->then(this, [this](const Message& reply) { onReply(reply); });
+        // A listener, because an earlier request that was given up may still be waiting for its reply.
+        CharacterDALC::on(CharacterDALC::GET_SERVER_INSTANCE, this, [this](const Message& reply) { onReply(reply); });
+        CharacterDALC::doGetServerInstance(charID);
     }
 
 private:
