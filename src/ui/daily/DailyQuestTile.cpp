@@ -22,10 +22,12 @@ DailyQuestTile::DailyQuestTile(const DailyQuestData& questData)
 
 void DailyQuestTile::showProgress() {
     const DailyQuestRef& quest = *questData.questRef;
-    Clip& progressBar = part<Clip>("progressBar");
+    Sprite& progress = part<Sprite>("progress");
+    Clip& progressBar = progress.part<Clip>("progressBar");
     fillBar(progressBar, questData.percentage());
     Util::adjustColor(&progressBar, 0.75, quest.rarityRef->textColorUint);
-    showText("progressTxt", Util::numberFormat(questData.progress) + "/" + Util::numberFormat(quest.amount));
+    showText(progress.part<DisplayObject>("progressTxt"),
+             Util::numberFormat(questData.progress) + "/" + Util::numberFormat(quest.amount));
 }
 
 void DailyQuestTile::loadAssets() {

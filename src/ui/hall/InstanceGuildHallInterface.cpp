@@ -55,7 +55,7 @@ void InstanceGuildHallInterface::fitScreen() {
     Util::reposition(&part<DisplayObject>("inventoryBtn"), Util::POSITION_TOP_LEFT);
     Util::reposition(&part<DisplayObject>("title"), Util::POSITION_TOP_CENTER);
     Util::reposition(&part<DisplayObject>("exitBtn"), Util::POSITION_TOP_RIGHT);
-    Util::reposition(&part<DisplayObject>("bottom"), Util::POSITION_BOTTOM_CENTER);
+    Util::reposition(&editBar, Util::POSITION_BOTTOM_CENTER);
 }
 
 // The exit does not wait for the guild's data, which may never come.

@@ -8,6 +8,7 @@
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/display/DisplayColor.h"
+#include "ui/display/DisplayPlace.h"
 
 StatRanges::Numbers StatRanges::numbersOf(const CharacterData& player) {
     const CharacterStats stats = player.getTotalStats();
@@ -39,9 +40,11 @@ CharacterSelectTile::CharacterSelectTile(const Ref<CharacterData>& characterData
     showText(selectBtn, selectText);
     onPress(selectBtn, [this] { dispatchEvent(Event::SELECT); });
 
-    part<Sprite>("content").setMouseEnabled(false);
-    part<Sprite>("content").setMouseChildren(false);
+    // What lies on the frame lets presses through.
     DisplayObject& frame = part<DisplayObject>("frame");
+    for (int index = 0; index < childCount(); ++index)
+        childAt(index)->setMouseEnabled(childAt(index) == &frame || childAt(index) == &selectBtn);
+    face.setMouseChildren(false);
     frame.setHandCursor(true);
     lightUp(frame);
     onPress(frame, [this] { showPlayer(this->characterData->charID, DialogManager::getDialogLayer(this)); });
@@ -57,5 +60,7 @@ void CharacterSelectTile::updateStats(const StatRanges& ranges) {
 }
 
 void CharacterSelectTile::loadAssets() {
-    place("placeholderDisplay", characterData->toCharacterDisplay(2));
+    DisplayObject& placeholder = face.part<DisplayObject>("placeholderDisplay");
+    if (placeholder.parent())
+        Util::usePlaceHolder(placeholder, *characterData->toCharacterDisplay(2), false);
 }

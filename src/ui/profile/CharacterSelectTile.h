@@ -27,4 +27,7 @@ public:
     // Writes the numbers: green for the best of the list, red for the worst.
     void updateStats(const StatRanges& ranges);
     void loadAssets() override;
+
+private:
+    Sprite& face = part<Sprite>("face");
 };
