@@ -42,7 +42,8 @@ CheckChain::CheckChain() {
 }
 
 bool checkTutorial() {
-    if (!scenes() || DialogManager::hasPopup() || Tutorial::hasPopup() || isClaimingEventLoot())
+    if (!scenes() || !Main::PROJECT()->stage() || DialogManager::hasPopup() || Tutorial::hasPopup() ||
+        isClaimingEventLoot())
         return false;
     // The end of a run starts a pass of its own when the loot has been seen.
     if (mine<DungeonScenes>().ending())
