@@ -1,0 +1,201 @@
+// What a day in the town brings: the calendar, the news, gifts, quests, event loot, and what props do.
+#include "hub/CheckChain.h"
+#include "localworld/Dates.h"
+#include "model/daily/DailyQuests.h"
+#include "model/news/NewsBook.h"
+#include "model/utility/SaveState.h"
+#include "model/xml/XMLDocument.h"
+#include "tests/play/Town.h"
+#include "ui/news/NewsOpeners.h"
+#include "ui/promo/Carousel.h"
+#include "ui/tutorial/Tutorial.h"
+
+using namespace ServerConstants;
+using namespace town;
+
+namespace {
+
+// A named player of level 2, who has seen all of the tutorial but its steps for the calendar and the news.
+void reachLevelTwo(world::Player& player) {
+    std::vector<bool> steps(player.get(CHARACTER_TUTORIAL).size(), true);
+    steps[Tutorial::DAILY_REWARDS] = steps[Tutorial::NEWS] = false;
+    player.put(CHARACTER_NAME, "Wick").put(CHARACTER_INVENTORY, {}).put(CHARACTER_TUTORIAL, steps);
+    player.put(CHARACTER_DAILY_FISHING_DATE, dateFromNow());
+    player.give({{world::EXPERIENCE, world::CURRENCY, int(world::Player::experienceOf(2))}});
+}
+
+TEST(DailyPlay, TheCalendarTheNewsAndTheGiftComeInTurnAndOnce) {
+    TownPlayer player({.newcomer = true, .popups = true, .prepare = reachLevelTwo});
+    const int gold = me().gold();
+    ASSERT_TRUE(player.see("DailyRewardWindow/DailyRewardTile[0]/borderHighlight"));
+    player.step(1);
+    player.key(SDLK_ESCAPE);
+    player.press("ItemListWindow/closeBtn");
+    EXPECT_EQ(me().gold(), gold + 300);
+
+    ASSERT_TRUE(player.see("NewsWindow"));
+    player.step(1);
+    EXPECT_EQ(DialogManager::dialogCount(), 1);
+    player.press("NewsWindow/confirmBtn");
+    ASSERT_TRUE(hearOut(player));
+    player.press("ItemListWindow/closeBtn");
+    EXPECT_TRUE(staysQuiet(player));
+
+    ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_FISHING));
+    EXPECT_TRUE(staysQuiet(player));
+
+    player.restart();
+    player.enterTown();
+    player.press("NewsWindow/skip");
+    player.press("NewsWindow/closeBtn");
+    EXPECT_TRUE(staysQuiet(player));
+    player.restart();
+    player.enterTown();
+    EXPECT_TRUE(staysQuiet(player)) << "the box was ticked";
+}
+
+TEST(DailyPlay, TheCalendarOutlastsARefusalAndBeginsAnewAfterItsLastDay) {
+    TownPlayer player;
+    player.command("set me {cha25: 9}");
+    player.character().put(CHARACTER_DAILY_DATE, dateFromNow(-secondsOf("1d")));
+    me().setDailyID(9);
+    me().setDailyDate(std::nullopt);
+    ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_GUILD));
+    player.command("refuse 1.5 26");
+    player.press("DailyRewardWindow/claimBtn");
+    player.press("DialogWindow/closeBtn");
+    player.command("clear");
+    player.press("DailyRewardWindow/claimBtn");
+    player.press("ItemListWindow/closeBtn");
+    EXPECT_TRUE(staysQuiet(player));
+    EXPECT_EQ(me().dailyID(), 0);
+}
+
+TEST(DailyPlay, AFinishedQuestIsAnnouncedAndPays) {
+    TownPlayer player({.newcomer = true, .prepare = [](world::Player& wick) { wick.put(CHARACTER_LEVEL, 3); }});
+    DailyQuests& quests = mine<DailyQuests>();
+    ASSERT_EQ(quests.quests().size(), 3u);
+    player.command("deed me 0 2");
+    EXPECT_FALSE(quests.updated());
+    EXPECT_FALSE(player.sees("GameNotification"));
+    player.command("deed me 0 3");
+    EXPECT_TRUE(player.reads("Done:"));
+    EXPECT_TRUE(quests.updated());
+
+    use(InstanceObjectRef::OBJECT_TYPE_DAILY_QUESTS);
+    ASSERT_TRUE(player.see("DailyQuestsWindow", 30));
+    EXPECT_FALSE(quests.updated());
+    player.step(1);
+    EXPECT_FALSE(player.sees("DailyQuestTile[1]/lootBtn"));
+    const int gold = me().gold();
+    player.press("DailyQuestTile[0]/lootBtn");
+    player.press("ItemListWindow/closeBtn");
+    EXPECT_EQ(me().gold(), gold + 300);
+    EXPECT_EQ(player.text("DailyQuestsWindow/questsTxt"), "2/6");
+
+    player.command("push 0 11 {dail0: [{dail1: 77}, {dail1: 5, dail2: 1}]}");
+    EXPECT_EQ(player.text("DailyQuestsWindow/questsTxt"), "1/6") << "an unknown quest is left out";
+    EXPECT_TRUE(player.reads("New quests"));
+}
+
+TEST(DailyPlay, EventLootIsClaimedOneByOneAndStaysClaimed) {
+    TownPlayer player;
+    player.command("set me {pvp1: 1, rif1: 1, gve1: 1}");
+    me().setPvpEventLootID(1);
+    me().setRiftEventLootID(1);
+    me().setGveEventLootID(1);
+    player.command("refuse 11.3 26");
+    player.command("delay 17.3 1500");
+    ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_GUILD));
+    player.press("ItemListWindow/closeBtn");
+    player.press("DialogWindow/closeBtn");
+    ASSERT_TRUE(player.until([] { return !DialogManager::hasPopup() && DialogManager::isLoading(); }));
+    EXPECT_FALSE(checkTutorial()) << "a claim is still out";
+    player.press("ItemListWindow/closeBtn");
+    EXPECT_TRUE(staysQuiet(player));
+    EXPECT_EQ(player.character().get(PVP_EVENT_LOOT_ID), -1);
+    EXPECT_EQ(player.character().get(GVE_EVENT_LOOT_ID), -1);
+}
+
+TEST(DailyPlay, TheShoresRewardFollowsItsIntroAndARefusalIsNotRepeated) {
+    TownPlayer player;
+    player.character().put(CHARACTER_DAILY_FISHING_DATE, dateFromNow(-secondsOf("1d")));
+    me().setDailyFishingDate(std::nullopt);
+    player.command("refuse 1.43 26");
+    ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_FISHING));
+    hearOut(player);
+    player.press("DialogWindow/closeBtn");
+    EXPECT_TRUE(staysQuiet(player));
+    player.command("clear");
+    ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_FISHING));
+    player.press("ItemListWindow/closeBtn");
+    EXPECT_TRUE(staysQuiet(player));
+}
+
+TEST(DailyPlay, TheLetterboxGivesEachGiftOnce) {
+    TownPlayer player({.newcomer = true});
+    use(InstanceObjectRef::OBJECT_TYPE_REWARD);
+    ASSERT_TRUE(hearOut(player)) << "the parcel comes with a story";
+    for (int gift = 0; gift < 2; ++gift) {
+        player.press("ItemListWindow/closeBtn");
+        ASSERT_TRUE(player.gone("ItemListWindow"));
+        use(InstanceObjectRef::OBJECT_TYPE_REWARD);
+    }
+    EXPECT_TRUE(player.see("DialogWindow"));
+    EXPECT_FALSE(player.sees("ItemListWindow"));
+}
+
+TEST(DailyPlay, BackInARoomAsksBeforeTheGameEnds) {
+    TownPlayer player;
+    player.key(SDLK_ESCAPE);
+    player.press("DialogWindow/noBtn");
+    EXPECT_TRUE(staysQuiet(player));
+}
+
+TEST(NewsPlay, PagesTurnByThemselvesUntilThePlayerTurnsOne) {
+    TownPlayer player({.newcomer = true});
+    showNewsWindow();
+    const Carousel& carousel = player.get<Carousel>("NewsWindow/Carousel");
+    EXPECT_EQ(carousel.pages().size(), 6u) << "neither the expired page nor that of another platform";
+    ASSERT_TRUE(player.until([&] { return carousel.page() == 1; }));
+    player.step(1);
+    player.press("NewsPanelObject");
+    player.press("DialogWindow/closeBtn");
+    EXPECT_TRUE(player.gone("DialogWindow") && player.sees("NewsWindow")) << "the arena is locked";
+
+    player.press("GamePanelIcon[0]");
+    player.step(1);
+    player.press("Carousel/leftBtn");
+    player.step(8);
+    EXPECT_EQ(carousel.page(), 5);
+    player.press("NewsWindow/notesBtn");
+    EXPECT_TRUE(player.reads("no longer bites"));
+}
+
+TEST(NewsPlay, FewerThanTwoPagesHaveNothingToTurn) {
+    TownPlayer player;
+    for (const std::string pages :
+         {"", R"(<promo type="url" value="file:///etc/passwd"><text content="ui_yes" size="20"/></promo>)"}) {
+        NewsBook::init(XMLDocument("<data><promos>" + pages + "</promos></data>").root());
+        showNewsWindow();
+        player.step(1);
+        EXPECT_FALSE(player.sees("Carousel/rightBtn") || player.sees("GamePanelIcon") || player.sees("loadingIcon"));
+        EXPECT_EQ(player.sees("NewsPanelObject/GameText"), !pages.empty());
+        player.press("NewsWindow/closeBtn");
+        ASSERT_TRUE(player.gone("NewsWindow"));
+    }
+}
+
+TEST(NewsPlay, ARatingIsAskedForOnceOnIOS) {
+    TownPlayer player({.platform = 2});
+    saveState().setRatingsSeen(false);
+    ASSERT_TRUE(checkTutorial());
+    player.press("ResponseWindow/noBtn");
+    player.step(1);
+    EXPECT_TRUE(player.reads("What could be better?"));
+    player.press("ResponseWindow/cornerBtn");
+    EXPECT_TRUE(staysQuiet(player));
+}
+
+}  // namespace

@@ -1,0 +1,89 @@
+// Editing the guild's hall.
+#include "hub/RoomMode.h"
+#include "model/guild/GuildHallData.h"
+#include "server/InstanceAction.h"
+#include "tests/play/Town.h"
+#include "tests/play/WorldClient.h"
+#include "ui/notification/GameNotification.h"
+
+using namespace ServerConstants;
+using namespace town;
+
+namespace {
+
+struct HallPlay : testing::Test {
+    void edit() {
+        ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_GUILD));
+        setRoomMode(RoomMode::HALL_EDIT);
+        player.step(0.2);
+    }
+    std::vector<int> saved() { return player.world().game().guilds.at(1).values.get(GUILD_HALL_COSMETICS); }
+
+    TownPlayer player;
+};
+
+TEST_F(HallPlay, QuickStepsAreSavedOnceForEverybodyInTheHall) {
+    world::GameServer& server = player.world().game();
+    server.accounts().addPlatform(0, "tansy", *server.find("Tansy"));
+    const Ref<WorldClient> other = make<WorldClient>(player.world());
+    ASSERT_TRUE(other->enter());
+    other->ask(4, 1, R"({use3: "tansy"})");
+    player.step(0.1);
+    other->ask(0, 2, "{ins0: 2}");
+    edit();
+    EXPECT_FALSE(DialogManager::hasDialogUI());
+
+    player.wheel("InstanceGuildHallEditBar", -2);
+    const Point next = player.centreOf("cosmeticRightBtn"), previous = player.centreOf("cosmeticLeftBtn");
+    for (const Point arrow : {next, previous, next}) {
+        player.press(arrow);
+        player.step(0.2);
+    }
+    EXPECT_EQ(room().data()->cosmetics(), (std::vector{0, 0, 1, 0, 0}));
+    EXPECT_FALSE(player.get("exitBtn").mouseEnabled());
+    EXPECT_FALSE(player.get("cosmeticRightBtn").mouseEnabled()) << "the third hearth needs a higher level";
+    player.step(1);
+    const auto isUpdate = [](const Message& heard) {
+        return !heard.has(DALC_ID) && heard.get(ACTION_TYPE) == int(InstanceAction::DATA_UPDATE);
+    };
+    EXPECT_EQ(std::ranges::count_if(other->heard, isUpdate), 1);
+    EXPECT_EQ(other->heardInRoom(int(InstanceAction::DATA_UPDATE)).get(GUILD_HALL_COSMETICS), saved());
+    EXPECT_EQ(saved(), room().data()->cosmetics());
+    player.press("exitBtn");
+    EXPECT_TRUE(DialogManager::hasDialogUI());
+}
+
+TEST_F(HallPlay, WhoIsExpelledWhileEditingLandsInAWorkingTown) {
+    edit();
+    player.press("cosmeticRightBtn");
+    player.command("expel Mira me");
+    ASSERT_TRUE(arrives(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    EXPECT_EQ(saved()[0], 0);
+    EXPECT_FALSE(player.sees("InstanceGuildHallInterface"));
+    EXPECT_TRUE(DialogManager::hasDialogUI());
+    EXPECT_TRUE(player.reads("You are no longer in a guild."));
+    use(InstanceObjectRef::OBJECT_TYPE_DAILY_QUESTS);
+    EXPECT_TRUE(player.see("DailyQuestsWindow", 30));
+}
+
+TEST_F(HallPlay, TheModeEndsWithThePermissionAndCanBeLeftWithoutTheGuildsData) {
+    player.command("refuse 9.5 26");
+    edit();
+    player.press("DialogWindow/closeBtn");
+    player.press("exitBtn");
+    EXPECT_EQ(roomMode(), RoomMode::NONE);
+
+    setRoomMode(RoomMode::HALL_EDIT);
+    player.command("push 9 28 {gui4: [true]}");
+    EXPECT_EQ(roomMode(), RoomMode::NONE);
+}
+
+TEST_F(HallPlay, AChangeIsSavedWhenAnotherRoomCutsTheModeShort) {
+    edit();
+    player.press("cosmeticRightBtn");
+    ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_FISHING));
+    EXPECT_EQ(saved()[0], 1);
+    EXPECT_TRUE(notifications().visible());
+}
+
+}  // namespace
