@@ -5,6 +5,7 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Room.h"
 #include "runtime/time/Timer.h"
+#include "localworld/game/Quests.h"
 
 namespace world {
 
@@ -238,6 +239,10 @@ void Fight::dismiss(Player& player) {
     std::erase(_players, &player);
     player.fight.reset();
     const Outcome outcome = outcomeFor(player);
+    if (outcome.won)
+        countDeed(_server, player, Deed::FIGHT_WON);
+    if (outcome.won && _type == PVP)
+        countDeed(_server, player, Deed::ARENA_WON);
     if (_options.over)
         _options.over(player, outcome);
     else if (player.room)
