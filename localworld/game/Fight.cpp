@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Quests.h"
 #include "localworld/game/Room.h"
 #include "runtime/time/Timer.h"
-#include "localworld/game/Quests.h"
 
 namespace world {
 

@@ -147,7 +147,8 @@ void DungeonRoom::welcome(GameServer& server, Player& player) {
     TownRoom::bring(server, player);
     open.offered = bool(open.room);
     if (open.offered)
-        GameServer::tell(player, GAME_DALC, GameCommand::RECONNECT_DUNGEON, Message().put(SERVER_ID, open.instance));
+        GameServer::tell(player, GAME_DALC, GameCommand::RECONNECT_DUNGEON,
+                         Message().put(SERVER_RECONNECT_ID, open.instance));
 }
 
 void DungeonRoom::giveUp(Player& player) {

@@ -166,6 +166,17 @@ TEST(PushPlay, AWaitingDungeonIsOfferedOnItsOwnInstance) {
     EXPECT_EQ(ServerExtension::serverInstanceID(), "lampwick-2");
 }
 
+TEST(PushPlay, ARunThatALostConnectionInterruptedIsOfferedAtTheNextLogin) {
+    TownPlayer player({.parameters = {{"userID", "veteran"}}});
+    player.command("dungeon me gladechapel");
+    ASSERT_TRUE(player.until([] { return !scenes()->instance(); }, 30));
+    player.restart();
+    player.press("ServerSelectWindow/ServerSelectTile");
+    player.press("DialogWindow/yesBtn");
+    player.press("ServerSelectWindow/ServerSelectTile");
+    EXPECT_TRUE(player.see("Dungeon", 30));
+}
+
 TEST(PeoplePlay, AProfileFollowsTheRelationAndAnInvitationOpensTheHall) {
     TownPlayer player({.newcomer = true, .prepare = [](world::Player& wick) { wick.put(CHARACTER_LEVEL, 6); }});
     const world::Player& juniper = *player.world().game().find(JUNIPER);
