@@ -94,10 +94,10 @@ void DungeonExtension::abandon() {
     send(int(DungeonAction::PLAYER_EXIT), {}, false);
 }
 
-void DungeonExtension::doObjectActivate(const std::vector<const DungeonRoom*>& path, bool wait, int currencyID,
+void DungeonExtension::doObjectActivate(const std::vector<const DungeonRoomData*>& path, bool wait, int currencyID,
                                         int currencyCost) {
     std::vector<int> rows, columns;
-    for (const DungeonRoom* room : path) {
+    for (const DungeonRoomData* room : path) {
         rows.push_back(room->row);
         columns.push_back(room->column);
     }

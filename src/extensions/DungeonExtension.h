@@ -13,7 +13,7 @@ class Dungeon;
 class DungeonEntity;
 class DungeonNode;
 class DungeonPlayer;
-struct DungeonRoom;
+struct DungeonRoomData;
 
 class DungeonExtension : public RoomExtension {
 public:
@@ -27,7 +27,7 @@ public:
     // Leaves a room whose run could not be built.
     void abandon();
     // `path` ends with the object's room. Currency and cost are left out while they are below 0.
-    void doObjectActivate(const std::vector<const DungeonRoom*>& path, bool wait, int currencyID, int currencyCost);
+    void doObjectActivate(const std::vector<const DungeonRoomData*>& path, bool wait, int currencyID, int currencyCost);
     // Both take members by their indices.
     void doEntityOrder(const std::vector<int>& order);
     void doUseConsumable(int consumableID, int entityIndex);

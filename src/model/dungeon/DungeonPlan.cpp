@@ -23,7 +23,7 @@ constexpr RoomPiece ROOM_PIECES[] = {
     {"", 0},
 };
 
-std::vector<int> rotationsOf(const RoomPiece& piece, const DungeonRoom& room) {
+std::vector<int> rotationsOf(const RoomPiece& piece, const DungeonRoomData& room) {
     const int wanted = room.up * EXIT_UP | room.right * EXIT_RIGHT | room.down * EXIT_DOWN | room.left * EXIT_LEFT;
     std::vector<int> rotations;
     for (int turns = 0; turns < 4; ++turns)
@@ -32,14 +32,14 @@ std::vector<int> rotationsOf(const RoomPiece& piece, const DungeonRoom& room) {
     return rotations;
 }
 
-const RoomPiece& pieceOf(const DungeonRoom& room) {
+const RoomPiece& pieceOf(const DungeonRoomData& room) {
     return *std::ranges::find_if(ROOM_PIECES,
                                  [&](const RoomPiece& piece) { return !rotationsOf(piece, room).empty(); });
 }
 
 }  // namespace
 
-DungeonRoom::DungeonRoom(const Message& record)
+DungeonRoomData::DungeonRoomData(const Message& record)
     : row(record.get(ServerConstants::DUNGEON_NODE_ROW)),
       column(record.get(ServerConstants::DUNGEON_NODE_COLUMN)),
       up(record.get(ServerConstants::DUNGEON_NODE_UP)),
@@ -47,17 +47,17 @@ DungeonRoom::DungeonRoom(const Message& record)
       left(record.get(ServerConstants::DUNGEON_NODE_LEFT)),
       right(record.get(ServerConstants::DUNGEON_NODE_RIGHT)) {}
 
-bool DungeonRoom::hasExit(DungeonStep side) const {
+bool DungeonRoomData::hasExit(DungeonStep side) const {
     if (side.across != 0)
         return side.across < 0 ? left : right;
     return side.down < 0 ? up : down;
 }
 
-std::string DungeonRoom::getDefinitionName() const {
+std::string DungeonRoomData::getDefinitionName() const {
     return pieceOf(*this).name;
 }
 
-std::vector<int> DungeonRoom::getDefinitionRotations() const {
+std::vector<int> DungeonRoomData::getDefinitionRotations() const {
     return rotationsOf(pieceOf(*this), *this);
 }
 
@@ -67,22 +67,22 @@ DungeonPlan::DungeonPlan(const Message& message)
     if (std::min(_rows, _columns) < 0 || std::max(_rows, _columns) > MAX_SIDE)
         _rows = _columns = 0;
     for (const Message& record : message.get(ServerConstants::DUNGEON_NODES))
-        if (const DungeonRoom room(record);
+        if (const DungeonRoomData room(record);
             room.row >= 0 && room.row < _rows && room.column >= 0 && room.column < _columns)
             _rooms.try_emplace({room.row, room.column}, room);
 }
 
-const DungeonRoom* DungeonPlan::at(int row, int column) const {
+const DungeonRoomData* DungeonPlan::at(int row, int column) const {
     const auto found = _rooms.find({row, column});
     return found == _rooms.end() ? nullptr : &found->second;
 }
 
-const DungeonRoom* DungeonPlan::beside(const DungeonRoom& room, DungeonStep step) const {
+const DungeonRoomData* DungeonPlan::beside(const DungeonRoomData& room, DungeonStep step) const {
     return at(room.row + step.down, room.column + step.across);
 }
 
-bool DungeonPlan::connects(const DungeonRoom& room, DungeonStep step) const {
-    const DungeonRoom* other = beside(room, step);
+bool DungeonPlan::connects(const DungeonRoomData& room, DungeonStep step) const {
+    const DungeonRoomData* other = beside(room, step);
     if (!other)
         return false;
     if (step.across == 0 || step.down == 0)
@@ -91,26 +91,26 @@ bool DungeonPlan::connects(const DungeonRoom& room, DungeonStep step) const {
            connects(*other, {0, -step.down});
 }
 
-std::vector<const DungeonRoom*> DungeonPlan::connectedRooms(const DungeonRoom& room) const {
-    std::vector<const DungeonRoom*> rooms;
-    for (const auto& steps : {DungeonRoom::SIDES, DungeonRoom::CORNERS})
+std::vector<const DungeonRoomData*> DungeonPlan::connectedRooms(const DungeonRoomData& room) const {
+    std::vector<const DungeonRoomData*> rooms;
+    for (const auto& steps : {DungeonRoomData::SIDES, DungeonRoomData::CORNERS})
         for (const DungeonStep step : steps)
             if (connects(room, step))
                 rooms.push_back(beside(room, step));
     return rooms;
 }
 
-std::map<const DungeonRoom*, int> DungeonPlan::routeLengths(const DungeonRoom& start) const {
-    std::map<const DungeonRoom*, int> lengths{{&start, 1}};
-    for (std::deque<const DungeonRoom*> open{&start}; !open.empty(); open.pop_front())
-        for (const DungeonRoom* next : connectedRooms(*open.front()))
+std::map<const DungeonRoomData*, int> DungeonPlan::routeLengths(const DungeonRoomData& start) const {
+    std::map<const DungeonRoomData*, int> lengths{{&start, 1}};
+    for (std::deque<const DungeonRoomData*> open{&start}; !open.empty(); open.pop_front())
+        for (const DungeonRoomData* next : connectedRooms(*open.front()))
             if (lengths.try_emplace(next, lengths[open.front()] + 1).second)
                 open.push_back(next);
     return lengths;
 }
 
 bool DungeonPlan::walkable(int xPos, int yPos) const {
-    const DungeonRoom* room = at(yPos / TILE_DENSITY, xPos / TILE_DENSITY);
+    const DungeonRoomData* room = at(yPos / TILE_DENSITY, xPos / TILE_DENSITY);
     if (!room)
         return false;
     const auto rim = [](int position) {

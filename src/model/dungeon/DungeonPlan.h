@@ -13,13 +13,13 @@ struct DungeonStep {
     int across, down;
 };
 
-struct DungeonRoom {
+struct DungeonRoomData {
     static constexpr DungeonStep LEFT{-1, 0}, RIGHT{1, 0}, UP{0, -1}, DOWN{0, 1};
     static constexpr std::array<DungeonStep, 4> SIDES{{LEFT, RIGHT, UP, DOWN}};
     // Clockwise from the top left.
     static constexpr std::array<DungeonStep, 4> CORNERS{{{-1, -1}, {1, -1}, {1, 1}, {-1, 1}}};
 
-    explicit DungeonRoom(const Message& record);
+    explicit DungeonRoomData(const Message& record);
 
     bool hasExit(DungeonStep side) const;
     int exitCount() const { return up + down + left + right; }
@@ -46,19 +46,19 @@ public:
     int rows() const { return _rows; }
     int columns() const { return _columns; }
     // Null for a cell without a room.
-    const DungeonRoom* at(int row, int column) const;
-    const DungeonRoom* beside(const DungeonRoom& room, DungeonStep step) const;
+    const DungeonRoomData* at(int row, int column) const;
+    const DungeonRoomData* beside(const DungeonRoomData& room, DungeonStep step) const;
 
     // Sideways both rooms need an exit towards the other. Diagonally all four around the corner must form a ring.
-    bool connects(const DungeonRoom& room, DungeonStep step) const;
+    bool connects(const DungeonRoomData& room, DungeonStep step) const;
     // Those at the sides first, then those at the corners.
-    std::vector<const DungeonRoom*> connectedRooms(const DungeonRoom& room) const;
+    std::vector<const DungeonRoomData*> connectedRooms(const DungeonRoomData& room) const;
     // For each room that can be reached, the number of rooms on the shortest way there, with both ends.
-    std::map<const DungeonRoom*, int> routeLengths(const DungeonRoom& start) const;
+    std::map<const DungeonRoomData*, int> routeLengths(const DungeonRoomData& start) const;
     // By the tile's column and row in the whole grid.
     bool walkable(int xPos, int yPos) const;
 
 private:
     int _rows, _columns;
-    std::map<std::pair<int, int>, DungeonRoom> _rooms;
+    std::map<std::pair<int, int>, DungeonRoomData> _rooms;
 };

@@ -31,7 +31,7 @@ namespace {
 // The grid's own frame step has the priority -1.
 constexpr int AFTER_THE_GRID = -2;
 
-const DungeonRoom* startRoomOf(const DungeonPlan& plan, const Message& party) {
+const DungeonRoomData* startRoomOf(const DungeonPlan& plan, const Message& party) {
     return plan.at(party.get(wire::DUNGEON_PLAYER_ROW), party.get(wire::DUNGEON_PLAYER_COLUMN));
 }
 
@@ -102,7 +102,7 @@ void Dungeon::createNodes(const Message& message) {
     Messages records = message.get(wire::DUNGEON_NODES);
     std::ranges::stable_sort(records, {}, [](const Message& record) { return record.get(wire::DUNGEON_NODE_ROW); });
     for (const Message& record : records) {
-        const DungeonRoom* room = plan.at(record.get(wire::DUNGEON_NODE_ROW), record.get(wire::DUNGEON_NODE_COLUMN));
+        const DungeonRoomData* room = plan.at(record.get(wire::DUNGEON_NODE_ROW), record.get(wire::DUNGEON_NODE_COLUMN));
         if (!room || _nodesByRoom.contains(room))
             continue;
         const Ref<DungeonNode> node = make<DungeonNode>(*this, *room, record.get(wire::DUNGEON_NODE_SEEN));
@@ -114,7 +114,7 @@ void Dungeon::createNodes(const Message& message) {
 
 void Dungeon::createParties(const Message& message) {
     for (const Message& record : message.get(wire::DUNGEON_PLAYERS))
-        if (const DungeonRoom* room = startRoomOf(plan, record))
+        if (const DungeonRoomData* room = startRoomOf(plan, record))
             _players.push_back(make<DungeonPlayer>(record, *this, getNode(*room)->getTile()));
     DungeonPlayer* own = getPlayer(me().id());
     _party = own ? own : _players.front();
@@ -204,7 +204,7 @@ void Dungeon::checkTutorial() {
     if (Tutorial::hasPopup() || !stage())
         return;
     const DungeonNode* here = getPartyNode();
-    const std::vector<const DungeonRoom*> ways = Util::randomize(plan.connectedRooms(here->room));
+    const std::vector<const DungeonRoomData*> ways = Util::randomize(plan.connectedRooms(here->room));
     if (Tutorial::getState(Tutorial::DUNGEON_NODE) || ways.empty())
         return checkAutoPilot();
     // Halfway to the next room, seen from the middle of the screen, where the party stands.

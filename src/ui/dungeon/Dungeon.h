@@ -48,7 +48,7 @@ public:
     const std::vector<Ref<DungeonNode>>& nodes() const { return _nodes; }
     // These give null for a cell without a room.
     DungeonNode* getNode(int row, int column) const;
-    DungeonNode* getNode(const DungeonRoom& room) const { return getNode(room.row, room.column); }
+    DungeonNode* getNode(const DungeonRoomData& room) const { return getNode(room.row, room.column); }
     DungeonNode* getNodeByPoint(Point point) const;
     DungeonNode* getPartyNode() const;
 
@@ -89,7 +89,7 @@ private:
     Message _entry;
     Ref<ClipAsset> _asset;
     std::vector<Ref<DungeonNode>> _nodes;
-    std::map<const DungeonRoom*, DungeonNode*> _nodesByRoom;
+    std::map<const DungeonRoomData*, DungeonNode*> _nodesByRoom;
     std::vector<Ref<DungeonPlayer>> _players;
     Ref<DungeonPlayer> _party;
     Ref<DungeonPartyTiles> _partyTiles;

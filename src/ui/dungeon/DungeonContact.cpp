@@ -85,13 +85,13 @@ void DungeonContact::onStep() {
     checkPlayerTile();
 }
 
-void DungeonContact::addFootstep(const DungeonRoom& room) {
+void DungeonContact::addFootstep(const DungeonRoomData& room) {
     if (_footsteps.empty() || _footsteps.back() != &room)
         _footsteps.push_back(&room);
 }
 
 void DungeonContact::updateSight(const DungeonNode& here) {
-    const std::vector<const DungeonRoom*> connected = _dungeon.plan.connectedRooms(here.room);
+    const std::vector<const DungeonRoomData*> connected = _dungeon.plan.connectedRooms(here.room);
     for (const Ref<DungeonNode>& node : _dungeon.nodes())
         node->setVis(node == &here || std::ranges::count(connected, &node->room) > 0);
     std::ranges::for_each(_dungeon.nodes(), &DungeonNode::updateFog);

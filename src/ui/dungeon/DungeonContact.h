@@ -10,7 +10,7 @@
 class Dungeon;
 class DungeonNode;
 class DungeonObject;
-struct DungeonRoom;
+struct DungeonRoomData;
 
 // What the player gives for an object. Each part is left out of the request while it is below 0.
 struct DungeonOffer {
@@ -44,7 +44,7 @@ public:
 
 private:
     void onStep();
-    void addFootstep(const DungeonRoom& room);
+    void addFootstep(const DungeonRoomData& room);
     void updateSight(const DungeonNode& here);
 
     void checkPlayerTile();
@@ -58,7 +58,7 @@ private:
 
     Dungeon& _dungeon;
     // The rooms since the last activation, never the same one twice in a row.
-    std::vector<const DungeonRoom*> _footsteps;
+    std::vector<const DungeonRoomData*> _footsteps;
     const DungeonNode* _focusNode = nullptr;
     // In milliseconds.
     double _musicPosition = 0;

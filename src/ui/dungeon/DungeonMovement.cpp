@@ -143,7 +143,7 @@ DungeonNode* DungeonMovement::getNearestObjectNode() const {
     const DungeonNode* here = _dungeon.getPartyNode();
     if (!here)
         return nullptr;
-    const std::map<const DungeonRoom*, int> lengths = _dungeon.plan.routeLengths(here->room);
+    const std::map<const DungeonRoomData*, int> lengths = _dungeon.plan.routeLengths(here->room);
     DungeonNode* nearest = nullptr;
     for (const Ref<DungeonNode>& node : _dungeon.nodes())
         if (node != here && !node->empty() && !node->object()->ignorePath() && lengths.contains(&node->room) &&

@@ -28,10 +28,10 @@ GridTile* anyTileAround(GridTiles& grid, const GridTile& center, int reach, Test
 
 }  // namespace
 
-DungeonNode::DungeonNode(Dungeon& dungeon, const DungeonRoom& room, bool seen)
+DungeonNode::DungeonNode(Dungeon& dungeon, const DungeonRoomData& room, bool seen)
     : room(room),
       _dungeon(dungeon),
-      _fog(make<DungeonFog>(dungeon.dungeonRef->colorUint, !dungeon.plan.beside(room, DungeonRoom::DOWN))),
+      _fog(make<DungeonFog>(dungeon.dungeonRef->colorUint, !dungeon.plan.beside(room, DungeonRoomData::DOWN))),
       _seen(seen) {
     constexpr double SIZE = DungeonSizes::NODE_SIZE;
     setPosition(SIZE * room.column + SIZE / 2, SIZE * room.row + SIZE / 2);
@@ -106,7 +106,7 @@ void DungeonNode::blockTile(GridTile* tile) {
 
 void DungeonNode::updateAsset() {
     std::set<int> taken;
-    for (const auto& steps : {DungeonRoom::SIDES, DungeonRoom::CORNERS})
+    for (const auto& steps : {DungeonRoomData::SIDES, DungeonRoomData::CORNERS})
         for (const DungeonStep step : steps)
             if (const DungeonNode* near = _dungeon.getNode(room.row + step.down, room.column + step.across))
                 if (near->_art && near->room.exitCount() == room.exitCount())
@@ -167,7 +167,7 @@ void DungeonNode::updateFog() {
     DungeonFog::Alphas alphas;
     alphas.fill(alphaOf(*this));
     for (int side = 0; side < 4; ++side)
-        if (const DungeonStep step = DungeonRoom::SIDES[side]; _dungeon.plan.connects(room, step))
+        if (const DungeonStep step = DungeonRoomData::SIDES[side]; _dungeon.plan.connects(room, step))
             alphas[1 + side] = std::min(alphas[0], alphaOf(*_dungeon.getNode(*_dungeon.plan.beside(room, step))));
     if (!_vis)
         _fog->setAlphas(alphas);

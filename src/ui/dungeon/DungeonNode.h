@@ -13,10 +13,10 @@ class GridTile;
 class DungeonNode : public GameSpriteContainer {
 public:
     // Places itself and its fog on the dungeon's grid.
-    DungeonNode(Dungeon& dungeon, const DungeonRoom& room, bool seen);
+    DungeonNode(Dungeon& dungeon, const DungeonRoomData& room, bool seen);
     ~DungeonNode() override;
 
-    const DungeonRoom& room;
+    const DungeonRoomData& room;
 
     // The tile at the room's centre.
     GridTile* getTile() const;

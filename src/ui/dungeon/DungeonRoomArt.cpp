@@ -39,7 +39,7 @@ void showAnyFrame(Clip& piece) {
 
 }  // namespace
 
-DungeonRoomArt::DungeonRoomArt(const DungeonRef& dungeon, const DungeonPlan& plan, const DungeonRoom& room,
+DungeonRoomArt::DungeonRoomArt(const DungeonRef& dungeon, const DungeonPlan& plan, const DungeonRoomData& room,
                                const std::set<int>& taken)
     : _dungeon(dungeon) {
     if (room.exitCount() == 0)
@@ -49,7 +49,7 @@ DungeonRoomArt::DungeonRoomArt(const DungeonRef& dungeon, const DungeonPlan& pla
         if (const Ref<Clip> marks = addPiece("Floor", {}, 90 * Util::randomInt(0, 3)))
             showAnyFrame(*marks);
     for (int corner = 0; corner < 4; ++corner)
-        if (plan.connects(room, DungeonRoom::CORNERS[corner]))
+        if (plan.connects(room, DungeonRoomData::CORNERS[corner]))
             addConnector(corner);
     addFaces(plan, room);
     // A frame that was chosen must stay when the room starts its animations.
@@ -86,7 +86,7 @@ void DungeonRoomArt::addCentered(const Ref<DisplayObject>& object, Point center)
 }
 
 // The piece's first child is its floor. Its still props move with the rotation, but stay upright.
-void DungeonRoomArt::addRoom(const DungeonRoom& room, const std::set<int>& taken) {
+void DungeonRoomArt::addRoom(const DungeonRoomData& room, const std::set<int>& taken) {
     const int rotation = anyOf(room.getDefinitionRotations());
     const Ref<Clip> piece = addPiece(room.getDefinitionName(), {}, rotation);
     if (!piece)
@@ -116,11 +116,11 @@ void DungeonRoomArt::addConnector(int corner) {
     piece->setRotation(90 * corner);
     Util::rotateChildrenByName(piece.get(), -90 * corner, PROP_NAME);
     constexpr double HALF = DungeonSizes::NODE_SIZE / 2;
-    const DungeonStep step = DungeonRoom::CORNERS[corner];
+    const DungeonStep step = DungeonRoomData::CORNERS[corner];
     addCentered(piece, {step.across * (HALF - piece->width()), step.down * (HALF - piece->height())});
 }
 
-void DungeonRoomArt::addFaces(const DungeonPlan& plan, const DungeonRoom& room) {
+void DungeonRoomArt::addFaces(const DungeonPlan& plan, const DungeonRoomData& room) {
     const auto addFace = [this](const std::string& label) {
         if (const Ref<Clip> face = addPiece("Face"))
             face->gotoAndStop(label);

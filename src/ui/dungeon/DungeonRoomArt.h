@@ -14,7 +14,7 @@ class DungeonRef;
 class DungeonRoomArt : public Sprite {
 public:
     // The dungeon's art must have loaded. The piece shows a frame that is not `taken`, if it has one left.
-    DungeonRoomArt(const DungeonRef& dungeon, const DungeonPlan& plan, const DungeonRoom& room,
+    DungeonRoomArt(const DungeonRef& dungeon, const DungeonPlan& plan, const DungeonRoomData& room,
                    const std::set<int>& taken);
 
     // The frame of the piece; 0 when the art lacks it.
@@ -31,9 +31,9 @@ private:
     Ref<Clip> addPiece(const std::string& name, Point point = {}, int rotation = 0);
     void addCentered(const Ref<DisplayObject>& object, Point center);
 
-    void addRoom(const DungeonRoom& room, const std::set<int>& taken);
+    void addRoom(const DungeonRoomData& room, const std::set<int>& taken);
     void addConnector(int corner);
-    void addFaces(const DungeonPlan& plan, const DungeonRoom& room);
+    void addFaces(const DungeonPlan& plan, const DungeonRoomData& room);
     void addProps();
 
     const DungeonRef& _dungeon;

@@ -64,7 +64,7 @@ TEST(DungeonPlan, TurnsThePieceThatFitsTheExits) {
         {"", "", {0, 90, 180, 270}}, {"dlr", "Directional", {270}}, {"udlr", "Intersection", {0, 90, 180, 270}},
     };
     for (const auto& [exits, piece, rotations] : cases) {
-        const DungeonRoom room = *planOf({{exits}}).at(0, 0);
+        const DungeonRoomData room = *planOf({{exits}}).at(0, 0);
         EXPECT_EQ(room.getDefinitionName(), piece) << exits;
         EXPECT_EQ(room.getDefinitionRotations(), rotations) << exits;
     }
