@@ -41,6 +41,8 @@ bool mayEnter(const Player& player, int zone, pugi::xml_node node, int difficult
 }
 
 Message enterZoneNode(const Request& request) {
+    // Nodes share dungeons, and each is this much harder than the one before it.
+    constexpr double RISE = 0.03;
     const Rules& rules = request.server.rules();
     const int zone = request.get(ZONE_ID), nodeID = request.get(ZONE_NODE_ID),
               difficulty = request.get(ZONE_DIFFICULTY);
@@ -62,6 +64,7 @@ Message enterZoneNode(const Request& request) {
                        .teammates = request.get(TEAMMATES),
                        .rules = way,
                        .cost = {{ENERGY, CURRENCY, way.attribute("energy").as_int()}},
+                       .strength = 1 + RISE * (nodeID - 1),
                        .scene = Message().put(ZONE_ID, zone).put(ZONE_NODE_ID, nodeID).put(ZONE_DIFFICULTY, difficulty),
                        .completed = completed});
     return request.player().timers();

@@ -1,6 +1,7 @@
 #include "localworld/rooms/DungeonRoom.h"
 
 #include <algorithm>
+#include <cmath>
 #include <sstream>
 
 #include "localworld/game/GameServer.h"
@@ -212,7 +213,7 @@ Message DungeonRoom::objectFor(char sign) {
         return object.put(NPCS, npcs);
     };
     const auto gold = [this](int least) {
-        return listOf({{GOLD, CURRENCY, int((least + _server.random(least)) * strength() / BASE_STRENGTH) + 1}});
+        return listOf({{GOLD, CURRENCY, int((least + _server.random(least)) * std::sqrt(strength() / BASE_STRENGTH))}});
     };
     const int enemies = countOf(_run.dungeon.child("enemies"), "enemy");
     switch (sign) {
@@ -511,8 +512,8 @@ Items DungeonRoom::prize(pugi::xml_node enemy, const Fight::Outcome& outcome) co
     // A row that sets the experience is part of the guided start, where nothing is left to chance.
     const pugi::xml_attribute experience = enemy.attribute("exp");
     Items prize = loot(!experience && _server.random(100) < 50 * bonus("magicfind"));
-    prize.emplace_back(EXPERIENCE, CURRENCY, int(experience.as_double(20 + 4 * beaten) * bonus("expmult")));
-    prize.emplace_back(GOLD, CURRENCY, int((10 + 2 * beaten) * bonus("goldmult")));
+    prize.emplace_back(EXPERIENCE, CURRENCY, int(experience.as_double(30 + 1.5 * beaten) * bonus("expmult")));
+    prize.emplace_back(GOLD, CURRENCY, int((10 + beaten) * bonus("goldmult")));
     return prize;
 }
 
