@@ -21,10 +21,13 @@ const std::map<std::string, std::vector<std::string>> DRAWINGS = {
       "S-. t-G",  //
       "      |",  //
       "      x"}},
+    // The chest that comes last keeps the run open, so that the guide can point out the auto-pilot.
     {"third",
      {"h-0-.-T",  //
       "  | |  ",  //
-      "S-u-l-G"}},
+      "S-u-l-G",  //
+      "      |",  //
+      "      x"}},
     {"lane",
      {"S-c-e-t",  //
       "  |    ",  //

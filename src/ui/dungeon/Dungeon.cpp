@@ -102,7 +102,8 @@ void Dungeon::createNodes(const Message& message) {
     Messages records = message.get(wire::DUNGEON_NODES);
     std::ranges::stable_sort(records, {}, [](const Message& record) { return record.get(wire::DUNGEON_NODE_ROW); });
     for (const Message& record : records) {
-        const DungeonRoomData* room = plan.at(record.get(wire::DUNGEON_NODE_ROW), record.get(wire::DUNGEON_NODE_COLUMN));
+        const DungeonRoomData* room =
+            plan.at(record.get(wire::DUNGEON_NODE_ROW), record.get(wire::DUNGEON_NODE_COLUMN));
         if (!room || _nodesByRoom.contains(room))
             continue;
         const Ref<DungeonNode> node = make<DungeonNode>(*this, *room, record.get(wire::DUNGEON_NODE_SEEN));
