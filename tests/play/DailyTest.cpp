@@ -133,6 +133,19 @@ TEST(DailyPlay, TheShoresRewardFollowsItsIntroAndARefusalIsNotRepeated) {
     EXPECT_TRUE(staysQuiet(player));
 }
 
+TEST(DailyPlay, ARefusedBundleOfferIsAskedForAgainOnlyInTheNextRoom) {
+    TownPlayer player;
+    me().setNbpDate(std::nullopt);
+    player.command("refuse 1.21 26");
+    ASSERT_TRUE(checkTutorial());
+    player.press("DialogWindow/closeBtn");
+    EXPECT_TRUE(staysQuiet(player));
+    player.command("clear");
+    ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_GUILD));
+    EXPECT_TRUE(player.see("DialogPopup"));
+    EXPECT_GT(me().nbpMilliseconds(), 0);
+}
+
 TEST(DailyPlay, TheLetterboxGivesEachGiftOnce) {
     TownPlayer player({.newcomer = true});
     use(InstanceObjectRef::OBJECT_TYPE_REWARD);

@@ -108,6 +108,26 @@ TEST(NotificationPlay, ARefusedAnswerKeepsItsBannerAndEndsNoLaterOne) {
     EXPECT_TRUE(player.see("CharacterProfileWindow/friendRemoveBtn"));
 }
 
+TEST(NotificationPlay, ABrawlOnAnotherInstanceIsJoinedAfterTheMove) {
+    TownPlayer player;
+    notice(player, Notice::TYPE_BRAWL_INVITE, "3,lampwick-2");
+    notice(player, Notice::TYPE_BRAWL_INVITE, "4,lampwick-1");
+    player.press("GameNotification/middleBtn");
+    EXPECT_EQ(notifications().type(), -1) << "the second came while the first showed";
+
+    notice(player, Notice::TYPE_BRAWL_INVITE, "3,lampwick-2");
+    player.press("GameNotification/leftBtn");
+    player.press("DialogWindow/noBtn");
+    ASSERT_TRUE(player.gone("DialogWindow"));
+    player.press("GameNotification/leftBtn");
+    player.press("DialogWindow/yesBtn");
+    player.command(fmt::format("refuse 15.1 {}", int(ErrorCode::PLAYER_OFFLINE)));
+    player.press("ServerSelectWindow/ServerSelectTile");
+    EXPECT_TRUE(player.reads("This player is not online.", 30)) << "the answer to the join";
+    EXPECT_EQ(ServerExtension::serverInstanceID(), "lampwick-2");
+    EXPECT_EQ(Main::KEPT().brawlIndex, 0);
+}
+
 TEST(NotificationPlay, ALogoutEndsAFloodOfBannersAndDeafensThePushes) {
     TownPlayer player;
     for (int count = 0; count < 200; ++count)
