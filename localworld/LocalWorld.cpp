@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "localworld/Dates.h"
+#include "localworld/PublisherService.h"
 #include "localworld/SaveFile.h"
 #include "localworld/WebServer.h"
 #include "localworld/game/GameServer.h"
@@ -95,6 +96,8 @@ void LocalWorld::start(const Options& options) {
     _web->setFile("SwfVersion.txt", WEB_VERSION);
     _web->setFile("MobileVersion.xml", mobileVersionFile());
     _web->setFile("crossdomain.xml", "<cross-domain-policy/>\n");
+    _publisher = std::make_unique<PublisherService>();
+    _publisher->serve(*_web);
     // What the social network tells of the one who asks.
     _web->setFile("me", R"({"token_for_business": "visitor"})");
     for (const char* shop : {"mobile/IOSValidate.php/", "quillMarchPay/commonPay/commonPay.php/"})

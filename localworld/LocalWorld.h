@@ -12,6 +12,7 @@
 #include "localworld/Tables.h"
 
 class SaveFile;
+class PublisherService;
 class WebServer;
 
 namespace world {
@@ -45,6 +46,7 @@ public:
     Faults& faults() { return _faults; }
     WebServer& web() { return *_web; }
     bool delaysDownload() const;
+    PublisherService& publisher() { return *_publisher; }
     world::GameServer& game() { return *_game; }
 
 private:
@@ -53,6 +55,7 @@ private:
     Tables _tables;
     std::unique_ptr<SaveFile> _file;
     Faults _faults;
+    std::unique_ptr<PublisherService> _publisher;
     std::unique_ptr<WebServer> _web;
     std::unique_ptr<world::GameServer> _game;
 };

@@ -16,6 +16,7 @@ struct WebServer::Service {
 
     std::optional<std::string> file(const std::string& path);
     std::optional<std::string> post(const std::string& path, const std::string& data);
+    bool route(const std::string& path, const httplib::Request& request, httplib::Response& response);
     void answer(const std::string& path, std::optional<std::string> text, httplib::Response& response);
 
     const Faults& faults;
@@ -26,6 +27,7 @@ struct WebServer::Service {
     std::mutex mutex;
     std::map<std::string, std::string> files;
     std::map<std::string, Form> forms;
+    std::map<std::string, Route> routes;
     // Ends the waiting of late answers.
     std::condition_variable changed;
     bool stopping = false;
@@ -37,11 +39,13 @@ WebServer::WebServer(const Faults& faults, const std::filesystem::path& content)
     httplib::Server& server = _service->server;
     server.Get("/(.*)", [this](const httplib::Request& request, httplib::Response& response) {
         const std::string path = request.matches[1];
-        _service->answer(path, _service->file(path), response);
+        if (!_service->route(path, request, response))
+            _service->answer(path, _service->file(path), response);
     });
     server.Post("/(.*)", [this](const httplib::Request& request, httplib::Response& response) {
         const std::string path = request.matches[1];
-        _service->answer(path, _service->post(path, request.get_param_value("data")), response);
+        if (!_service->route(path, request, response))
+            _service->answer(path, _service->post(path, request.get_param_value("data")), response);
     });
     // A connection that is kept would keep its thread, and so the end of the server waiting.
     server.set_keep_alive_max_count(1);
@@ -74,6 +78,25 @@ void WebServer::setForm(const std::string& path, Form form) {
 
 bool WebServer::delaying() const {
     return _service->delayed > 0;
+}
+
+void WebServer::setRoute(const std::string& prefix, Route route) {
+    const std::lock_guard lock(_service->mutex);
+    _service->routes[prefix] = std::move(route);
+}
+
+// Returns whether a route has answered.
+bool WebServer::Service::route(const std::string& path, const httplib::Request& request, httplib::Response& response) {
+    std::unique_lock lock(mutex);
+    const auto found = std::ranges::find_if(routes, [&](const auto& each) { return path.starts_with(each.first); });
+    if (found == routes.end())
+        return false;
+    const auto [prefix, handle] = *found;
+    lock.unlock();
+    const Answer result = handle(path.substr(prefix.size()), Fields(request.params.begin(), request.params.end()));
+    response.status = result.status;
+    answer(path, result.text, response);
+    return true;
 }
 
 std::optional<std::string> WebServer::Service::post(const std::string& path, const std::string& data) {

@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 
@@ -22,6 +23,15 @@ public:
     // Who takes the posts to an address: the field "data" of the form. Called on any thread, until this server ends.
     using Form = std::function<std::string(const std::string& data)>;
     void setForm(const std::string& path, Form form);
+    // Answers gets and posts to every address that begins with `prefix`, with a status of its own. It is given the rest
+    // of the path, and the fields of the query or form. Called on any thread, until this server ends.
+    struct Answer {
+        int status;
+        std::string text;
+    };
+    using Fields = std::map<std::string, std::string>;
+    using Route = std::function<Answer(const std::string& rest, const Fields& fields)>;
+    void setRoute(const std::string& prefix, Route route);
     // Whether a DELAY fault is holding back an answer at this moment.
     bool delaying() const;
 

@@ -11,6 +11,7 @@
 #include "model/language/LanguageLink.h"
 #include "model/news/NewsBook.h"
 #include "model/platform/AppInfo.h"
+#include "model/platform/PlatformStart.h"
 #include "model/sound/SoundBook.h"
 #include "model/utility/Memory.h"
 #include "model/utility/SaveState.h"
@@ -85,11 +86,13 @@ void Main::created() {
 void Main::start() {
     Application::current().addPoller(this, [] { return ServerExtension::client().busy() || RequestFamily::busy(); });
     Application::current().keepAwake(AppInfo::isMobile());
+    startPlatform(this);
     // Pages may ask other hosts only after this file; its answer is for the browser.
     if (AppInfo::isWeb())
         Http::send({.url = AppInfo::getPolicyUrl(), .allowPlain = true}, this, [](const HttpResponse&) {});
     updateResolution();
     updateFullscreen();
+    loadExtensions(this);
     if (saveState().logosDisabled()) {
         showBackground();
         return doResizeTimer();

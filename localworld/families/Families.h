@@ -23,6 +23,7 @@ Commands gveCommands();
 Commands leaderboardCommands();
 Commands merchantCommands();
 Commands mountCommands();
+Commands offerwallCommands();
 Commands pvpCommands();
 Commands rewardCommands();
 Commands runCommands();

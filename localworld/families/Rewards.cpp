@@ -50,13 +50,6 @@ Message startOffer(const Request& request) {
     return Message().put(CHARACTER_NBP_DATE, request.player().get(CHARACTER_NBP_DATE));
 }
 
-Message offerwall(const Request& request) {
-    return Message()
-        .put(OFFERWALL_CREDITS, 0)
-        .put(CHARACTER_GOLD, request.player().get(CHARACTER_GOLD))
-        .put(CHARACTER_CREDITS, request.player().get(CHARACTER_CREDITS));
-}
-
 Message monthCard(const Request& request, bool claimed) {
     constexpr int DAY = 24 * 3600;
     const std::string& payment = request.get(MONTHCARD_PAYMENT_ID);
@@ -91,7 +84,6 @@ constexpr Command COMMANDS[] = {
     {CharacterCommand::AD_REWARD_DUNGEON, doubleLoot},
     {CharacterCommand::INVENTORY_CHECK, inventory},
     {CharacterCommand::NBP_CHECK, startOffer},
-    {CharacterCommand::CHECK_OFFERWALL, offerwall},
     {CharacterCommand::ACTIVE_MONTH_CARD, activateMonthCard},
     {CharacterCommand::GET_MONTH_CARD_REWARD, claimMonthCard},
 };

@@ -34,8 +34,8 @@ void ChannelLogin::created() {
     AndroidIAB& channel = AndroidIAB::androidIAB();
     channel.addEventListener(AndroidBillingEvent::GET_CHANNEL_NAME, this, &ChannelLogin::onChannelName);
     channel.addEventListener(AndroidBillingEvent::LOGIN_SUCCEEDED, this, &ChannelLogin::onLogin);
-    channel.addEventListener(AndroidBillingEvent::LOGIN_FAILED, this, &ChannelLogin::showLoginWindow);
-    channel.addEventListener(AndroidBillingEvent::LOGIN_INVALID, this, &ChannelLogin::showLoginWindow);
+    channel.addEventListener(AndroidBillingErrorEvent::LOGIN_FAILED, this, &ChannelLogin::showLoginWindow);
+    channel.addEventListener(AndroidBillingErrorEvent::LOGIN_INVALID, this, &ChannelLogin::showLoginWindow);
     channel.addEventListener(AndroidBillingEvent::CHANNEL_LOGOUT, this, &ChannelLogin::onLogout);
     channel.addEventListener(AndroidBillingEvent::CHANNEL_SWITCH_ACCOUNT, this, &ChannelLogin::onSwitchAccount);
 }

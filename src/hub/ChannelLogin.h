@@ -4,7 +4,7 @@
 
 #include <optional>
 
-#include "model/platform/AccountService.h"
+#include "model/login/SignIn.h"
 #include "runtime/base/Object.h"
 
 class AndroidBillingEvent;

@@ -85,7 +85,7 @@ void Project::startAdTimer() {
 }
 
 void Project::onAdTimer() {
-    services().ads->prepare();
+    services().ads->updateAds();
 }
 
 bool Project::checkPreRegistration() {

@@ -9,10 +9,10 @@
 
 #include "extensions/Timeout.h"
 #include "runtime/base/Object.h"
+#include "ui/game/GameScreen.h"
 
 class Asset;
 class DALCEvent;
-class GameScreen;
 class Instance;
 class Project;
 

@@ -8,8 +8,9 @@
 #include "hub/Project.h"
 #include "model/book/Books.h"
 #include "model/language/LanguageLink.h"
-#include "model/login/PlatformLogin.h"
+#include "model/login/FacebookLogin.h"
 #include "model/platform/AppInfo.h"
+#include "model/platform/Services.h"
 #include "model/server/ServerBook.h"
 #include "model/utility/SaveState.h"
 #include "model/utility/Times.h"
@@ -74,7 +75,7 @@ bool StartUp::readWebVersion(const std::string& body) {
 }
 
 void StartUp::checkPlatform() {
-    PlatformLogin::findBusinessID(AppInfo::userToken(), this, [this](const std::string& id) {
+    FacebookLogin::findBusinessID(AppInfo::userToken(), this, [this](const std::string& id) {
         if (id.empty())
             return fail();
         AppInfo::setUserID(id);
@@ -177,5 +178,6 @@ void StartUp::initXMLs(const Message& reply) {
     if (!XMLBook::fromMessage(reply))
         return fail();
     Books::init();
+    services().ads->initAds();
     Main::CLASS().setProject(make<Project>());
 }

@@ -7,7 +7,7 @@
 #include "localworld/WebServer.h"
 #include "localworld/game/GameServer.h"
 #include "model/character/Character.h"
-#include "model/platform/LocalServices.h"
+#include "model/platform/local/LocalServices.h"
 #include "model/utility/SaveState.h"
 #include "server/ErrorCode.h"
 #include "tools/player/Player.h"
@@ -238,25 +238,26 @@ TEST_F(StartTest, AnEmailAccountIsMadeAndRemembered) {
 TEST_F(StartTest, APhoneTriesWhatWasUsedTheLastTime) {
     const struct {
         int platform;
-        const char* refusal;
+        LocalKit::Outcome outcome;
         // None when the login succeeds; an empty one only shows the window.
         const char* error;
     } CASES[] = {
-        {AppInfo::PLATFORM_IOS, nullptr, nullptr},
-        {AppInfo::PLATFORM_GOOGLE_PLAY, nullptr, nullptr},
-        {AppInfo::PLATFORM_GOOGLE_PLAY, "No such player.", "No such player."},
-        {AppInfo::PLATFORM_GOOGLE_PLAY, "", ""},
-        {AppInfo::PLATFORM_FACEBOOK, nullptr, nullptr},
-        {AppInfo::PLATFORM_FACEBOOK, "", "Your platform did not sign you in. Please try again."},
-        {AppInfo::PLATFORM_FERNWICK, nullptr, "Fernwick is not available on this device."},
-        {-1, nullptr, ""},
+        {AppInfo::PLATFORM_IOS, LocalKit::SUCCEED, nullptr},
+        {AppInfo::PLATFORM_GOOGLE_PLAY, LocalKit::SUCCEED, nullptr},
+        {AppInfo::PLATFORM_GOOGLE_PLAY, LocalKit::FAIL, LocalGamesServices::FAILURE},
+        {AppInfo::PLATFORM_GOOGLE_PLAY, LocalKit::CANCEL, ""},
+        {AppInfo::PLATFORM_GOOGLE_PLAY, LocalKit::SUCCEED, nullptr},
+        {AppInfo::PLATFORM_FACEBOOK, LocalKit::SUCCEED, nullptr},
+        {AppInfo::PLATFORM_FACEBOOK, LocalKit::CANCEL, "Your platform did not sign you in. Please try again."},
+        {AppInfo::PLATFORM_FERNWICK, LocalKit::SUCCEED, "Fernwick is not available on this device."},
+        {-1, LocalKit::SUCCEED, ""},
     };
     Player player(world, {.parameters = on("1")});
     for (const auto& each : CASES) {
         SCOPED_TRACE(each.platform);
         saveState().setLoginPlatform(each.platform);
-        if (each.refusal)
-            static_cast<LocalAccounts&>(services().accounts(each.platform)).refusal = each.refusal;
+        local<LocalGamesServices>(services().gamesServices).outcome = each.outcome;
+        local<LocalSocialKit>(services().social).outcome = each.outcome;
         chooseWorld(player);
         if (each.error)
             EXPECT_TRUE(player.see("CharacterLoginWindow/loginBtn"));
@@ -269,34 +270,34 @@ TEST_F(StartTest, APhoneTriesWhatWasUsedTheLastTime) {
 
 TEST_F(StartTest, AChannelLogsInAndOut) {
     Player player(world, {.parameters = on("1")});
-    auto& channel = static_cast<LocalChannel&>(AndroidIAB::androidIAB());
-    channel.loginReport = AndroidBillingEvent::LOGIN_FAILED;
+    LocalChannel& channel = localChannel();
+    channel.outcome = LocalKit::FAIL;
     chooseWorld(player);
     EXPECT_TRUE(player.see("CharacterLoginWindow/loginBtn"));
-    channel.loginReport = AndroidBillingEvent::LOGIN_SUCCEEDED;
+    channel.outcome = LocalKit::SUCCEED;
     player.press("CharacterLoginWindow/loginBtn");
     ASSERT_TRUE(player.until(playing));
     const int first = playing();
 
     // A refused logout leaves nothing behind.
     world.faults().set("4.4", {Fault::REFUSE, ErrorCode::LOGIN_ERROR});
-    channel.onStatus("channelSwitchAccount", R"({"uid": "another", "uname": "Tallow"})");
+    channel.report("channelSwitchAccount", R"({"uid": "another", "uname": "Tallow"})");
     read(player);
     EXPECT_EQ(playing(), first);
     world.faults().clear();
-    channel.onStatus("channelLogout");
+    channel.report("channelLogout");
     player.press("CharacterLoginWindow/loginBtn");
     ASSERT_TRUE(player.until(playing));
     EXPECT_EQ(playing(), first);
     player.step(1);
 
-    channel.onStatus("channelSwitchAccount", R"({"uid": "another", "uname": "Tallow"})");
+    channel.report("channelSwitchAccount", R"({"uid": "another", "uname": "Tallow"})");
     ASSERT_TRUE(player.until([&] { return playing() && playing() != first; }));
     EXPECT_FALSE(player.sees("CharacterLoginWindow"));
 
     // Any other channel leaves the login to the game.
     channel.name = "Xiaomi";
-    channel.onStatus("channelLogout");
+    channel.report("channelLogout");
     EXPECT_TRUE(player.see("CharacterLoginEmailWindow/closeBtn"));
     player.step(1);
     player.key(SDLK_AC_BACK);

@@ -1,26 +1,44 @@
-// What the channel extension reports.
+// What the channel extension reports. Each type is named like its status code.
 #pragma once
 
-#include "model/utility/Parse.h"
+#include <string>
+
 #include "runtime/base/Event.h"
 
 class AndroidBillingEvent : public Event {
 public:
     using Type = EventType<AndroidBillingEvent>;
 
+    // With `itemId`.
+    static constexpr Type PURCHASE_SUCCEEDED{"iabPurchaseSucceeded"};
     // With the member "channelName".
     static constexpr Type GET_CHANNEL_NAME{"getChannelName"};
-    // Both with "uid" and "uname" of the account.
+    // Both with the members "uid" and "uname" of the account.
     static constexpr Type LOGIN_SUCCEEDED{"loginSucceeded"};
     static constexpr Type CHANNEL_SWITCH_ACCOUNT{"channelSwitchAccount"};
     static constexpr Type CHANNEL_LOGOUT{"channelLogout"};
+    static constexpr Type EXCHANGE_SUCCEEDED{"onExchangeSucceeded"};
+    static constexpr Type IS_SHOW_ADS{"isShowAds"};
+
+    AndroidBillingEvent(Type type, std::string itemId, std::string json)
+        : Event(type),
+          itemId(std::move(itemId)),
+          json(std::move(json)) {}
+
+    // A text member of `json`; empty if there is none.
+    std::string text(const char* member) const;
+
+    const std::string itemId, json;
+};
+
+// The failures. They carry neither a message nor an error number.
+struct AndroidBillingErrorEvent {
+    using Type = AndroidBillingEvent::Type;
+
+    // With `itemId`.
+    static constexpr Type PURCHASE_FAILED{"iabPurchaseFailed"};
     static constexpr Type LOGIN_FAILED{"loginFailed"};
     static constexpr Type LOGIN_INVALID{"loginInvalid"};
-
-    AndroidBillingEvent(Type type, const std::string& json) : Event(type), _json(json) {}
-
-    std::string text(const char* member) const { return Util::getJsonText(_json, member); }
-
-private:
-    const std::string& _json;
+    static constexpr Type EXCHANGE_FAILED{"onExchangeFailed"};
+    static constexpr Type EXCHANGE_INVALID{"onExchangeCancel"};
 };

@@ -1,31 +1,53 @@
-// The app stores of the Android edition, its channels. Some have accounts of their own. One native extension reaches
-// them all; what it reports comes as AndroidBillingEvents.
+// The wrapper of the native extension that reaches the Android edition's app stores, its channels: their accounts,
+// their payment and their exit dialog. What the extension reports comes as AndroidBillingEvents.
 #pragma once
 
-#include <string>
-
+#include "com/NativeContext.h"
 #include "com/harrowfen/AndroidBillingEvent.h"
-#include "runtime/base/EventDispatcher.h"
 
 class AndroidIAB : public EventDispatcher {
 public:
+    static constexpr const char* EXTENSION_ID = "com.harrowfen.myane";
+    static constexpr const char* CLASS_NAME = "NativeFunctions";
     static constexpr int LOGIN_TYPE = 2;
 
+    struct Order {
+        std::string productID;
+        // As the catalogue states it; its first yuan sign is left out of the order.
+        std::string price;
+        std::string productName;
+        int charID, serverID;
+        std::string channelName;
+        std::string requestOrderInfoURL, queryTradeStateURL;
+
+        std::string toJson() const;
+    };
+
+    explicit AndroidIAB(NativeContextFactory factory = {}) : _factory(std::move(factory)) {}
     static AndroidIAB& androidIAB();
 
-    // Answered by GET_CHANNEL_NAME. Without an extension there is no name.
+    void startBillingService(const std::string& requestOrderInfoURL, const std::string& queryTradeStateURL);
+    // Answered by PURCHASE_SUCCEEDED or PURCHASE_FAILED; by the latter, at once, when the extension cannot be called.
+    void purchaseItem(const Order& order);
+    // Answered by GET_CHANNEL_NAME. Without an extension the name is empty.
     void getChannelName();
     // Shows the channel's own login. It ends with one of the three login events.
     void loginByType(int loginType);
     // The channel asks the player, and ends the game.
-    void exitGame() { call("exitGame"); }
-    // No channel tells what the player owns there, so nothing comes of it.
+    void exitGame();
+
+    // The channels have no prices, no inventory and nothing to consume, so no event follows these.
+    void loadItemDetails(const std::vector<std::string>& /*itemIds*/) {}
     void loadPlayerInventory() {}
+    void consumeItem(const std::string& /*itemId*/) {}
 
-    // Takes a report of the extension, a name with a JSON text.
-    void onStatus(const std::string& code, const std::string& level = {});
+private:
+    void created() override { connect(); }
+    void connect();
+    // `arguments` begins with the operation's name. Returns whether the extension took the call.
+    bool call(const Json& arguments);
+    void onStatus(const StatusEvent& status);
 
-protected:
-    // Hands an operation to the extension, if there is one.
-    virtual bool call(const std::string& operation, int argument = 0);
+    const NativeContextFactory _factory;
+    Ref<NativeContext> _context;
 };

@@ -125,6 +125,10 @@ void AudioManager::unpauseMusic() {
     updateVolume();
 }
 
+bool AudioManager::paused() {
+    return speaker.pauses > 0;
+}
+
 void AudioManager::updateVolume(double factor) {
     if (!speaker.channel)
         return;

@@ -29,6 +29,7 @@ public:
     // ended it.
     static void pauseMusic();
     static void unpauseMusic();
+    static bool paused();
     // Gives the music its volume at once, after the settings have changed.
     static void updateVolume(double factor = 1);
 

@@ -1,28 +1,35 @@
-// Signs players of one platform in with the account that they have on another.
+// One attempt to sign a player in with an outside account. It sends Event::CHANGE after each step and Event::COMPLETE
+// once, at the end.
 #pragma once
 
-#include <optional>
+#include "model/login/SignIn.h"
+#include "runtime/base/EventDispatcher.h"
 
-#include "model/language/TextKey.h"
-#include "model/platform/AccountService.h"
-
-class PlatformLogin {
+class PlatformLogin : public EventDispatcher {
 public:
-    // Google's, the portal's and Facebook's; nothing for any other platform.
-    static const PlatformLogin* find(int platform);
+    // The sign-in of Facebook, Google Play or the portal; null for any other platform.
+    static Ref<PlatformLogin> create(int platform);
 
-    // The call may come at once, and ends with its owner.
-    void doLogin(Object* owner, const AccountService::Done& done) const;
+    // COMPLETE may come within this call.
+    virtual void doLogin() = 0;
 
-    // The id by which the game's servers know an account of the social network; nothing if it cannot be had.
-    static void findBusinessID(const std::string& userToken, Object* owner,
-                               std::function<void(const std::string& id)> done);
+    // The name of the running step; at the end, the failure as HTML for the player, or empty.
+    const std::string& status() const { return _status; }
+    bool success() const { return _success; }
+    const SignIn& account() const { return _account; }
 
-    const int platform;
-    // What players are told when they are refused; nothing where the service says it better.
-    const std::optional<TextKey> error = {};
-    const bool hasBusinessID = false;
+protected:
+    void update(const std::string& step);
+    void succeed(SignIn account);
+    void fail(const std::string& message = {}) { complete(false, message); }
+    void failAsUnavailable(int platform);
+    // Runs after COMPLETE, when the attempt no longer listens to anything.
+    virtual void destroy() {}
 
 private:
-    static void exchangeID(SignIn account, Object* owner, const AccountService::Done& done);
+    void complete(bool success, const std::string& status);
+
+    std::string _status;
+    bool _success = false;
+    SignIn _account;
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "com/fernwick/FernwickAPI.h"
 #include "extensions/ServerExtension.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/Services.h"
@@ -19,12 +20,23 @@ namespace {
 
 constexpr const char* DEFAULT_LANGUAGE = "zh";
 constexpr const char* GUEST = "guest";
+constexpr const char* NO_DEVICE_ID = "00000000";
 constexpr double NOTCH = 35;
 
 // Of the phones with a notch, by the length of their screens in pixels.
 bool hasNotch() {
     const Point screen = Application::current().screenResolution();
     return AppInfo::platform() == AppInfo::PLATFORM_IOS && std::max(screen.x, screen.y) == 2436;
+}
+
+// The first id that the device or the publisher's SDK has; empty if neither has one.
+std::string findDeviceID() {
+    const DeviceKit& device = *services().device;
+    for (const std::string& id : {device.androidID(), device.advertisingID(), device.vendorID(),
+                                  getFernwickAutoProperty("android_id"), getFernwickAutoProperty("player_id")})
+        if (!id.empty())
+            return id;
+    return {};
 }
 
 }  // namespace
@@ -81,7 +93,7 @@ void AppInfo::init(std::map<std::string, std::string> parameters, std::string_vi
               .userToken = parameters["userToken"],
               .userEmail = parameters["userEmail"],
               .userName = parameters["userName"]};
-    startServices();
+    resetServices();
 }
 
 std::string AppInfo::getLanguage() {
@@ -91,14 +103,18 @@ std::string AppInfo::getLanguage() {
 }
 
 std::string AppInfo::getSystem() {
-    if (saveState().system().empty())
-        saveState().setSystem(_state.system);
+    if (saveState().system().empty()) {
+        const std::string deviceType = fernApiAvailable() ? getFernwickAutoProperty("device_type") : "";
+        saveState().setSystem(deviceType.empty() ? _state.system : deviceType);
+    }
     return saveState().system();
 }
 
 std::string AppInfo::getUID() {
-    if (saveState().uid().empty())
-        saveState().setUid(Util::randomString());
+    if (saveState().uid().empty()) {
+        const std::string id = findDeviceID();
+        saveState().setUid(id.empty() || id == NO_DEVICE_ID ? Util::randomString() : id);
+    }
     return saveState().uid();
 }
 
@@ -113,9 +129,12 @@ double AppInfo::getRightOffset() {
 std::string AppInfo::getUserName() {
     if (!_state.userName.empty())
         return _state.userName;
-    for (int platform : {PLATFORM_GOOGLE_PLAY, PLATFORM_FERNWICK, PLATFORM_STEAM})
-        if (const std::string name = services().accounts(platform).userName();
-            !name.empty() && !Util::isWord(name, GUEST))
+    const GamesServices& games = *services().gamesServices;
+    const fernwick::Services* publisher = fernApi() ? fernApi()->services() : nullptr;
+    for (const std::string& name :
+         {games.isSignedIn() ? games.playerName() : "", publisher ? publisher->getUsername() : "",
+          steamAPI() ? steamAPI()->personaName() : ""})
+        if (!name.empty() && !Util::isWord(name, GUEST))
             return name;
     return {};
 }
@@ -129,14 +148,10 @@ std::string AppInfo::getHashToken(const std::string& userID, const std::string& 
 }
 
 void AppInfo::refreshUserToken(Object* owner, std::function<void()> done) {
-    AccountService& accounts = services().accounts(_state.platform);
-    if (!accounts.available() || (_state.platform != PLATFORM_STEAM && !_state.userID.empty()))
+    if (!steamAPI())
         return done();
-    accounts.signIn(owner, [done](const SignIn& account) {
-        if (account.success()) {
-            setUserID(account.userID);
-            setUserToken(account.userToken);
-        }
+    steamAPI()->getAuthSessionTicket(owner, [done](const std::string& ticket) {
+        setUserToken(Util::bytesToHex(ticket));
         done();
     });
 }

@@ -1,17 +1,9 @@
 #include "model/platform/Services.h"
 
+#include "com/fernwick/FernwickAPI.h"
 #include "model/platform/AppInfo.h"
-#include "model/platform/LocalServices.h"
-
-void AccountService::signIn(Object*, Done done) {
-    done({});
-}
-
-AccountService& Services::accounts(int platform) {
-    static AccountService none;
-    const auto found = accountServices.find(platform);
-    return found == accountServices.end() ? none : *found->second;
-}
+#include "model/platform/local/LocalServices.h"
+#include "runtime/platform/Log.h"
 
 Services& services() {
     // Never destroyed: the program's last objects may still ask for them.
@@ -19,6 +11,21 @@ Services& services() {
     return all;
 }
 
-void startServices() {
+void resetServices() {
+    fernwick::FernwickAPI::reset();
     services() = AppInfo::live() ? Services() : localServices(AppInfo::platform());
+    services().channel = make<AndroidIAB>(findExtension);
+}
+
+Ref<NativeContext> findExtension(const std::string& id) {
+    const auto found = services().extensions.find(id);
+    return found == services().extensions.end() ? nullptr : found->second;
+}
+
+void guardKit(const std::function<void()>& call) {
+    try {
+        call();
+    } catch (const std::exception& failure) {
+        trace(std::string("A platform kit has failed: ") + failure.what());
+    }
 }

@@ -34,9 +34,9 @@ void CharacterLoginWindow::onShown() {
 
 bool CharacterLoginWindow::attemptAutoLogin() {
     const int platform = saveState().loginPlatform();
-    const PlatformLogin* login = PlatformLogin::find(platform);
-    if (login) {
-        login->doLogin(this, [=, this](const SignIn& account) { onSignIn(platform, account); });
+    if ((_signIn = PlatformLogin::create(platform))) {
+        _signIn->on(Event::COMPLETE, this, [=, this] { onSignIn(platform); });
+        _signIn->doLogin();
     } else if (platform == AppInfo::PLATFORM_ANDROID) {
         doLogin();
     } else if (platform == AppInfo::PLATFORM_IOS) {
@@ -48,13 +48,14 @@ bool CharacterLoginWindow::attemptAutoLogin() {
     return true;
 }
 
-void CharacterLoginWindow::onSignIn(int platform, const SignIn& account) {
-    if (!account.success()) {
+void CharacterLoginWindow::onSignIn(int platform) {
+    if (!_signIn->success()) {
         checkLoading();
-        if (!account.error.empty())
-            showError(account.error);
+        if (!_signIn->status().empty())
+            showError(_signIn->status());
         return;
     }
+    const SignIn& account = _signIn->account();
     AppInfo::setUserName(account.userName);
     saveState().setLoginPlatform(platform);
     Main::PROJECT()->doLoginPlatform(platform, account.userID, account.userName, account.userToken);

@@ -2,9 +2,8 @@
 // nothing comes of that.
 #pragma once
 
+#include "model/login/PlatformLogin.h"
 #include "ui/game/GameSpriteWindow.h"
-
-struct SignIn;
 
 class CharacterLoginWindow : public GameSpriteWindow {
 public:
@@ -20,7 +19,9 @@ private:
     void onShown();
     // Whether an attempt is under way.
     bool attemptAutoLogin();
-    void onSignIn(int platform, const SignIn& account);
+    void onSignIn(int platform);
     void doLogin();
     void onBack();
+
+    Ref<PlatformLogin> _signIn;
 };

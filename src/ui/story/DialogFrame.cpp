@@ -78,7 +78,7 @@ bool DialogFrame::showNextContent() {
     // The last line's break would count as one line more.
     for (std::string_view lineBreak : {"\n", "<br>"})
         if (page.ends_with(lineBreak))
-            page.resize(page.size() - lineBreak.size());
+            page.erase(page.rfind(lineBreak));
     showText(contentTxt, page);
     Util::tweenIn(&contentTxt);
     if (_frameRef.textBG)

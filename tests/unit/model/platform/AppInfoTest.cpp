@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "model/platform/local/LocalServices.h"
+#include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
 #include "model/xml/XMLDocument.h"
 
@@ -61,6 +63,33 @@ TEST_F(AppInfoTest, OffersTheAccountsNameToTheCharacter) {
     start({{"userName", "Ann-Zoé <3!"}});
     EXPECT_EQ(AppInfo::getPossibleCharacterName(), "Ann-Zoé");
     VariableBook::init(XMLReader());
+}
+
+TEST_F(AppInfoTest, KeepsTheFirstUsableDeviceID) {
+    start({{"platform", "2"}});
+    auto& device = local<LocalDeviceKit>(services().device);
+    const auto firstID = [] {
+        saveState().clear();
+        return AppInfo::getUID();
+    };
+    device.vendor = "vendor";
+    EXPECT_EQ(firstID(), "vendor");
+    device.advertising = "00000000";
+    EXPECT_EQ(AppInfo::getUID(), "vendor");
+    EXPECT_EQ(firstID().size(), 30u);
+    saveState().clear();
+}
+
+TEST_F(AppInfoTest, ThePublicGameRunsNoLocalKit) {
+    for (const char* platform : {"1", "2", "4", "7"}) {
+        start({{"platform", platform}, {"live", "true"}});
+        const Services& kits = services();
+        EXPECT_TRUE(kits.extensions.empty());
+        for (Object* kit :
+             std::initializer_list<Object*>{kits.adNetwork.get(), kits.social.get(), kits.steamworks.get(),
+                                            kits.gamesServices.get(), kits.portalPage.get()})
+            EXPECT_FALSE(dynamic_cast<LocalKit*>(kit)) << platform;
+    }
 }
 
 TEST_F(AppInfoTest, ReadsTheNamesOfPlatforms) {

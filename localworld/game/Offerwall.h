@@ -1,0 +1,16 @@
+// The credits that a player has earned on the offer wall. The console grants them, as a partner would.
+#pragma once
+
+#include "localworld/game/Archive.h"
+
+namespace world {
+
+struct OfferwallLog {
+    static constexpr const char* NAME = "offerwall";
+    void keep(Archive& archive) { archive("offers", offers); }
+
+    // In the form in which the admin console lists them.
+    Messages offers;
+};
+
+}  // namespace world

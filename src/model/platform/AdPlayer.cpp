@@ -1,0 +1,117 @@
+#include "model/platform/AdPlayer.h"
+
+#include "model/audio/AudioManager.h"
+#include "model/character/Character.h"
+#include "model/fernwick/FernwickAnalytics.h"
+#include "model/platform/AppInfo.h"
+#include "model/platform/Services.h"
+#include "model/platform/Settings.h"
+#include "runtime/time/RunClock.h"
+
+void AdPlayer::initAds() {
+    if (std::exchange(_started, true) || !AppInfo::isMobile())
+        return;
+    AdNetwork& network = *services().adNetwork;
+    for (const auto type : {AdNetwork::INITIALISED, AdNetwork::INITIALISATION_FAILED, AdNetwork::AVAILABILITY_CHANGED})
+        network.on(type, this, [this, &network] { setReady(network.isRewardedVideoAvailable()); });
+    network.on(AdNetwork::OPENED, this, [this] { _openLimit = nullptr; });
+    // A closed video counts as watched, however long it ran.
+    network.on(AdNetwork::CLOSED, this, [this] { finish(AdEvent::AD_COMPLETE, 0); });
+    network.on(AdNetwork::SHOW_FAILED, this, [this] { finish(AdEvent::AD_ABANDONED, 0); });
+    guardKit([&] {
+        network.init(AppInfo::platform() == AppInfo::PLATFORM_IOS ? settings("adverts")["iosAppKey"].text() : "");
+        network.trackNetworkState();
+        network.setUserID(AppInfo::getUID());
+    });
+}
+
+void AdPlayer::adoptPortal(fernwick::PortalMtx& portal) {
+    using fernwick::PortalMtx;
+    _portal = &portal;
+    portal.on(PortalMtx::ADS_AVAILABLE, this, [this] { setReady(true); });
+    portal.on(PortalMtx::ADS_UNAVAILABLE, this, [this] { setReady(false); });
+    portal.on(PortalMtx::AD_OPENED, this, [this] {
+        _openLimit = nullptr;
+        setMusicPaused(true);
+    });
+    portal.on(PortalMtx::AD_COMPLETED, this, [this] { finish(AdEvent::AD_COMPLETE, elapsed()); });
+    portal.on(PortalMtx::AD_ABANDONED, this, [this] { finish(AdEvent::AD_ABANDONED, elapsed()); });
+    updateAds();
+}
+
+void AdPlayer::updateAds() {
+    _ready = false;
+    if (_portal)
+        _portal->initializeIncentivizedAds();
+}
+
+void AdPlayer::watch(Object* owner, const WatchAd& watch) {
+    if (_playing)
+        return;
+    _playing = true;
+    _watcher = Tie(owner);
+    _watch = watch;
+    _startTime = RunClock::now();
+    if (!watch.context.empty())
+        FernwickAnalytics::trackAdStart(watch.context, AD_TYPE_REWARDED_VIDEO);
+
+    _openLimit = make<Timer>(OPEN_LIMIT, 1);
+    _openLimit->addEventListener(Timer::TIMER, this, &AdPlayer::onOpenLimit);
+    _openLimit->start();
+    bool shown = false;
+    guardKit([&] { shown = showAd(); });
+    if (!shown && _openLimit)
+        _openLimit->setDelay(0);
+}
+
+bool AdPlayer::showAd() {
+    if (AppInfo::platform() == AppInfo::PLATFORM_IOS)
+        services().adNetwork->showRewardedVideo();
+    else if (_portal)
+        _portal->showIncentivizedAd();
+    else
+        return false;
+    return true;
+}
+
+void AdPlayer::setReady(bool ready) {
+    _ready = ready;
+    dispatchEvent(Event::CHANGE);
+    if (loggedIn())
+        me().dispatchEvent(CharacterEvent(CharacterEvent::AD_MILLISECONDS_CHANGE));
+}
+
+void AdPlayer::setMusicPaused(bool paused) {
+    if (std::exchange(_musicPaused, paused) == paused)
+        return;
+    if (paused)
+        AudioManager::pauseMusic();
+    else
+        AudioManager::unpauseMusic();
+}
+
+int AdPlayer::elapsed() const {
+    return int(RunClock::now() - _startTime);
+}
+
+// A result that nobody waits for, such as a repeated one, rewards nothing.
+void AdPlayer::finish(AdEvent::Type result, int duration) {
+    setMusicPaused(false);
+    _openLimit = nullptr;
+    if (!std::exchange(_playing, false))
+        return;
+    const WatchAd watch = std::exchange(_watch, {});
+    const Tie watcher = std::exchange(_watcher, {});
+    dispatchEvent(AdEvent(result, duration));
+    if (!watcher.holds())
+        return;
+    const bool completed = result.name == AdEvent::AD_COMPLETE.name;
+    if (completed && watch.completed)
+        watch.completed(duration);
+    else if (!completed && watch.abandoned)
+        watch.abandoned();
+}
+
+void watchAd(Object* owner, const WatchAd& watch) {
+    services().ads->watch(owner, watch);
+}

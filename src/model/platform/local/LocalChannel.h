@@ -1,0 +1,24 @@
+// The channel extension of Android, on this machine.
+#pragma once
+
+#include "com/NativeContext.h"
+#include "model/platform/local/LocalKit.h"
+
+class LocalChannel : public NativeContext, public LocalKit {
+public:
+    // Shows the channel's payment for an order and calls `done` with whether it was paid.
+    using Checkout = std::function<void(const Json& order, std::function<void(bool paid)> done)>;
+
+    Json call(const std::string& function, const Json& arguments) override;
+
+    std::string name = "xiaomi";
+    // Used while the outcome is SUCCEED. Without one, every purchase fails.
+    Checkout checkout;
+
+private:
+    void login();
+    void purchase(const Json& order);
+};
+
+// Only on Android, while the game is tried out.
+LocalChannel& localChannel();
