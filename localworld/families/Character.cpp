@@ -1,8 +1,9 @@
-// The player's own character: looks, stats, settings, and what it uses up.
+// The player's own character: looks, stats, equipment and settings.
 #include <algorithm>
 
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Record.h"
 
 namespace world {
 
@@ -55,40 +56,12 @@ Message saveStats(const Request& request) {
     return player.stats();
 }
 
-// What using an item does besides its going.
-Message effect(const Request& request, Player& player, const Item& item) {
-    const pugi::xml_node row = request.server.rules().item(item);
-    const std::string type = row.attribute("type").value();
-    if (type == "loot") {
-        // Some hold what refills a counter.
-        const int currency = row.attribute("currencyID").as_int();
-        const Items loot =
-            currency > 0 ? Items{{currency, CURRENCY, 20 * item.quantity}} : request.server.loot(item.quantity);
-        player.give(loot);
-        return listOf(loot);
-    }
-    if (type == "modifiers") {
-        Messages effects = player.get(CHARACTER_CONSUMABLE_MODIFIERS);
-        effects.push_back(
-            Message().put(ITEM_ID, item.id).put(ITEM_MILLISECONDS, row.attribute("value").as_llong(600'000)));
-        player.put(CHARACTER_CONSUMABLE_MODIFIERS, effects);
-        return Message().put(CHARACTER_CONSUMABLE_MODIFIERS, effects);
-    }
-    if (type == "skincolor") {
-        player.put(CHARACTER_SKIN_COLOR, request.server.random(20));
-        return Message().put(CHARACTER_SKIN_COLOR, player.get(CHARACTER_SKIN_COLOR));
-    }
-    if (type == "statreset")
-        return player.resetStats();
-    return listOf({});
-}
-
-Message useConsumable(const Request& request) {
-    const Item item(request.get(ITEM_ID), CONSUMABLE, request.get(ITEM_QTY, 1));
-    if (item.quantity < 1 || item.quantity > 1000)
-        throw Refusal{ErrorCode::INVALID_QTY};
-    request.player().take({item});
-    return effect(request, request.player(), item).add(toMessage(item));
+// Only what the player owns can be worn.
+Message saveEquipment(const Request& request) {
+    for (int id : request.get(CHARACTER_EQUIPMENT))
+        if (id > 0 && request.player().quantity({id, EQUIPMENT}) < 1)
+            throw Refusal{ErrorCode::DONT_OWN_ITEM};
+    return save<CHARACTER_EQUIPMENT, CHARACTER_COSMETICS>(request);
 }
 
 Message updateShopRotation(const Request& request) {
@@ -105,16 +78,7 @@ Message getProfile(const Request& request) {
 }
 
 Message getStats(const Request& request) {
-    Message all;
-    for (IntKey key : {CHARACTER_PVE_WINS, CHARACTER_PVE_LOSSES, CHARACTER_PVP_WINS, CHARACTER_PVP_LOSSES,
-                       CHARACTER_DUNGEONS_COMPLETED, CHARACTER_RAIDS_COMPLETED, CHARACTER_CONSUMABLES_USED,
-                       CHARACTER_ENEMIES_KILLED, CHARACTER_DUEL_WINS, CHARACTER_DUEL_LOSSES, CHARACTER_GVG_WINS,
-                       CHARACTER_GVG_LOSSES, CHARACTER_GAUNTLETS_COMPLETED, CHARACTER_RIFTS_COMPLETED})
-        all.put(key, request.player().get(key));
-    for (LongKey key : {CHARACTER_DAMAGE_GIVEN, CHARACTER_DAMAGE_RECEIVED, CHARACTER_HEALING_GIVEN,
-                        CHARACTER_HEALING_RECEIVED, CHARACTER_LOGIN_SECONDS})
-        all.put(key, request.player().get(key));
-    return all;
+    return recordOf(request.player());
 }
 
 Message saveTeam(const Request& request) {
@@ -181,11 +145,10 @@ constexpr Command COMMANDS[] = {
     {CharacterCommand::CUSTOMIZE, customize},
     {CharacterCommand::SAVE_TUTORIAL, save<CHARACTER_TUTORIAL>},
     {CharacterCommand::SAVE_STATS, saveStats},
-    {CharacterCommand::SAVE_EQUIPMENT, save<CHARACTER_EQUIPMENT, CHARACTER_COSMETICS>},
+    {CharacterCommand::SAVE_EQUIPMENT, saveEquipment},
     {CharacterCommand::SAVE_CONFIG,
      save<CHARACTER_AUTO_PILOT, CHARACTER_CHAT_ENABLED, CHARACTER_CHAT_CHANNEL, CHARACTER_FRIEND_REQUESTS_ENABLED,
           CHARACTER_DUEL_REQUESTS_ENABLED, CHARACTER_SHOW_HELM, CHARACTER_SHOW_MOUNT, CHARACTER_LOCKED_ITEMS>},
-    {CharacterCommand::USE_CONSUMABLE, useConsumable},
     {CharacterCommand::UPDATE_SHOP_ROTATION, updateShopRotation},
     {CharacterCommand::GET_PROFILE, getProfile},
     {CharacterCommand::SAVE_ZONE_ID, save<CHARACTER_ZONE_ID>},

@@ -10,6 +10,7 @@ const Command* findCommand(int family, int number) {
         {CHARACTER_DALC, characterCommands()},
         {CHARACTER_DALC, rewardCommands()},
         {CHARACTER_DALC, dailyCommands()},
+        {CHARACTER_DALC, consumableCommands()},
         {CHARACTER_DALC, runeCommands()},
         {CHARACTER_DALC, enchantCommands()},
         {CHARACTER_DALC, mountCommands()},

@@ -12,6 +12,7 @@ Commands characterCommands();
 Commands chatCommands();
 Commands dailyCommands();
 Commands duelCommands();
+Commands consumableCommands();
 Commands enchantCommands();
 Commands familiarCommands();
 Commands fishingCommands();

@@ -1,9 +1,10 @@
-// Buying, selling and crafting. The price is what the client has shown.
+// Buying, selling and crafting.
 #include <algorithm>
 #include <utility>
 
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Loot.h"
 
 namespace world {
 
@@ -48,6 +49,35 @@ Message deliver(const Request& request, const Item& item) {
     return listOf({}).add(player.timers());
 }
 
+// Every price that one of the item can have in a currency. Sales count whatever their dates: the client's clock may be
+// on the other side of one.
+std::vector<std::int64_t> pricesOf(const Rules& rules, const Item& item, int currency) {
+    std::vector<std::int64_t> prices;
+    if (currency == HONOR) {
+        for (const pugi::xml_node offer : rules.book("GuildShopBook").children("item"))
+            if (Rules::stack(offer).is(item))
+                prices.push_back(offer.attribute("costHonor").as_int());
+        return prices;
+    }
+    const int full = rules.item(item).attribute(currency == GOLD ? "costGold" : "costCredits").as_int();
+    if (full <= 0 || (currency != GOLD && currency != CREDITS))
+        return {};
+    prices.push_back(full);
+    for (const char* list : {"sales", "rotations"})
+        for (const pugi::xml_node sale : rules.book("ShopBook").child(list).children("item"))
+            if (Rules::stack(sale).is(item))
+                prices.push_back(std::int64_t(full * sale.attribute("mult").as_double()));
+    return prices;
+}
+
+void checkPrice(const Request& request, const Item& item) {
+    const std::vector<std::int64_t> prices = pricesOf(request.server.rules(), item, request.get(CURRENCY_ID));
+    if (prices.empty())
+        throw Refusal{ErrorCode::INVALID_CURRENCY};
+    if (std::ranges::none_of(prices, [&](std::int64_t price) { return price * item.quantity == request.get(CURRENCY_COST); }))
+        throw Refusal{ErrorCode::INVALID_COST, purse(request.player())};
+}
+
 Message purchase(const Request& request) {
     Player& player = request.player();
     const Item item(request.message);
@@ -55,7 +85,14 @@ Message purchase(const Request& request) {
         throw Refusal{ErrorCode::ITEM_DOESNT_EXIST};
     if (item.quantity < 1 || item.quantity > MOST)
         throw Refusal{ErrorCode::INVALID_QTY};
-    player.pay(request.get(CURRENCY_ID), request.get(CURRENCY_COST));
+    if (request.server.rules().item(item).attribute("unique").as_bool() && player.quantity(item) + item.quantity > 1)
+        throw Refusal{ErrorCode::ALREADY_PURCHASED};
+    checkPrice(request, item);
+    try {
+        player.pay(request.get(CURRENCY_ID), request.get(CURRENCY_COST));
+    } catch (const Refusal& refusal) {
+        throw Refusal{refusal.code, purse(player)};
+    }
     return deliver(request, item).put(ITEM_ID, item.id).put(ITEM_TYPE, item.type).add(purse(player));
 }
 
@@ -67,7 +104,7 @@ Message sell(const Request& request) {
 }
 
 Message contents(const Request& request) {
-    return listOf(request.server.loot(3));
+    return listOf(contentsOf(request.server.rules(), Item(request.message)));
 }
 
 // What becomes of what. Whoever wears the old piece goes on with the new one.

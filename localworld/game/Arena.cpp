@@ -287,6 +287,7 @@ void Arena::restore(Fighter& target, int health, int shield, int action) {
 void Arena::change(Fighter& target, int health, int shield, int value, const Message& labels, int action) {
     const int healthBefore = target.health, shieldBefore = target.shield;
     target.heal(health);
+    (target.health < healthBefore ? target.damageTaken : target.healingTaken) += std::abs(target.health - healthBefore);
     target.shield = std::clamp(target.shield + shield, 0, target.shieldTotal);
     note(BattleAction::HEALTH_CHANGE, target)
         .add(labels)

@@ -6,6 +6,8 @@
 #include "localworld/game/Quests.h"
 #include "localworld/game/Room.h"
 #include "runtime/time/Timer.h"
+#include "localworld/game/Loot.h"
+#include "localworld/game/Record.h"
 
 namespace world {
 
@@ -216,7 +218,7 @@ Items Fight::standardPrize(const Player& player, const Outcome& outcome) const {
         strength += fighter.attacker != attacker && (outcome.won || !fighter.alive()) ? fighter.strength() : 0;
     if (_type == DUEL || strength == 0)
         return {};
-    Items prize = _server.loot(outcome.won ? 1 : 0);
+    Items prize = drawLoot(_server, outcome.won ? 1 : 0, player.get(CHARACTER_ZONE_COMPLETED) + 1);
     prize.emplace_back(EXPERIENCE, CURRENCY, 10 + int(strength));
     prize.emplace_back(GOLD, CURRENCY, 5 + int(strength / 2));
     return prize;
@@ -239,6 +241,7 @@ void Fight::dismiss(Player& player) {
     std::erase(_players, &player);
     player.fight.reset();
     const Outcome outcome = outcomeFor(player);
+    recordFight(player, _type, attacks(player), outcome);
     if (outcome.won)
         countDeed(_server, player, Deed::FIGHT_WON);
     if (outcome.won && _type == PVP)
@@ -277,6 +280,7 @@ void Fight::usePotion(Player& player, int target, int item) {
     if (!turnOf(player) || !fighter || fighter->controller != player.id() || !_arena.canDrink(*fighter, potion))
         return answer(player);
     player.take({potion});
+    countInRecord(player, CHARACTER_CONSUMABLES_USED);
     _arena.drink(*fighter, potion);
     flush();
 }

@@ -54,6 +54,8 @@ struct Fighter {
     int meter = 0, potions = 3;
     // Damage taken that can be turned into a harder blow, and what has been turned already.
     int rage = 0, fury = 0;
+    // The health lost and regained in this fight.
+    std::int64_t damageTaken = 0, healingTaken = 0;
     std::vector<int> abilities;
     // How often each ability with a limit has been used.
     std::map<int, int> uses;

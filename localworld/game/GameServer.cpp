@@ -13,6 +13,7 @@
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Compression.h"
+#include "localworld/game/Loot.h"
 
 namespace world {
 
@@ -111,16 +112,7 @@ Messages GameServer::ranking() const {
 }
 
 Items GameServer::loot(int count) const {
-    static constexpr ItemType TYPES[] = {EQUIPMENT, MATERIAL, CONSUMABLE};
-    Items loot;
-    for (int i = 0; i < count; i++) {
-        Items all = _rules.all(TYPES[random(std::size(TYPES))]);
-        // These are gifts.
-        std::erase_if(all, [this](const Item& item) { return _rules.item(item).attribute("unique").as_bool(); });
-        if (!all.empty())
-            loot.push_back(all[random(int(all.size()))]);
-    }
-    return loot;
+    return drawLoot(*this, count, ANY_TIER);
 }
 
 Message GameServer::archive(const std::string& language) const {

@@ -10,6 +10,8 @@
 #include "runtime/time/Timer.h"
 #include "server/DungeonAction.h"
 #include "server/ServerNames.h"
+#include "localworld/game/Loot.h"
+#include "localworld/game/Record.h"
 
 namespace world {
 
@@ -262,7 +264,7 @@ Items DungeonRoom::nextFind() {
 }
 
 Items DungeonRoom::loot(int count) const {
-    return _server.loot(count);
+    return drawLoot(_server, count, _run.dungeon.attribute("tier").as_int());
 }
 
 // What the entry's modifiers and the player's own make of 1.
@@ -468,6 +470,7 @@ void DungeonRoom::usePotion(const Item& potion, int index) {
     arena.drink(*fighter, potion);
     tell(DungeonAction::ITEMS_REMOVED, listOf({potion}));
     tellValues(true);
+    countInRecord(_player, CHARACTER_CONSUMABLES_USED);
     tell(DungeonAction::USE_CONSUMABLE,
          partyOf(_player).put(DUNGEON_ENTITY_INDEX, index).put(DUNGEON_ENTITY_CONSUMABLES, fighter->potions));
 }
@@ -541,7 +544,7 @@ void DungeonRoom::afterFight(Place place, const Fight::Outcome& outcome) {
 void DungeonRoom::complete() {
     _completed = true;
     countDeed(_server, _player, Deed::DUNGEON_COMPLETED);
-    _player.put(CHARACTER_DUNGEONS_COMPLETED, _player.get(CHARACTER_DUNGEONS_COMPLETED) + 1);
+    countInRecord(_player, _run.type == RAID ? CHARACTER_RAIDS_COMPLETED : _run.type == RIFT ? CHARACTER_RIFTS_COMPLETED : CHARACTER_DUNGEONS_COMPLETED);
     Messages chests;
     for (const Place& place : placesOf('x'))
         chests.push_back(cellOf(place).add(_objects[place] = objectFor('t')));

@@ -1,0 +1,21 @@
+// What enemies drop and what boxes hold.
+#pragma once
+
+#include "localworld/game/Items.h"
+
+namespace world {
+
+class GameServer;
+class Rules;
+
+constexpr int ANY_TIER = 0;
+
+// Draws gear, materials and consumables. The gear is of the place's tier, where there is such gear.
+Items drawLoot(const GameServer& server, int count, int tier);
+
+// All that a box can give, always in the same order; empty for what is no box.
+Items contentsOf(const Rules& rules, const Item& box);
+// Opens as many boxes as the stack has, by their published odds. Equal finds come as one stack.
+Items openBoxes(const GameServer& server, const Item& boxes);
+
+}  // namespace world
