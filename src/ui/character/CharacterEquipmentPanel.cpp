@@ -7,6 +7,7 @@
 #include "ui/character/CharacterEquipmentTile.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/equipment/EquipmentOpeners.h"
+#include "model/mount/Mounts.h"
 
 namespace {
 
@@ -43,7 +44,9 @@ CharacterEquipmentPanel::CharacterEquipmentPanel(const Ref<CharacterData>& chara
 }
 
 void CharacterEquipmentPanel::update() {
-    setDisplay(_characterData->toCharacterDisplay(3, _characterData->showMount));
+    // A rider is drawn smaller, to fit between the slots.
+    const bool riding = _characterData->showMount && _characterData->mounts->getDisplayMount();
+    setDisplay(_characterData->toCharacterDisplay(riding ? 2 : 3, riding));
     setStats(_characterData->getTotalStats());
     for (GameSprite* tile : _tiles)
         tile->update();

@@ -174,17 +174,16 @@ void ItemIcon::placePicture() {
     dispatchEvent(Event::COMPLETE);
 }
 
-// From all states at once, so that none undoes another.
+// From all states at once, so that none undoes another. The art of the select and lock marks dims what is below it.
 void ItemIcon::updateLook() {
     const Ref<RarityRef> rarity = itemRef() ? itemRef()->rarityRef() : nullptr;
-    const double marked = _selected || _locked ? 0.4 : 1;
-    bg.setAlpha(_hidden ? 0.25 : marked);
-    rarityClip.setAlpha(!itemRef() ? 0 : _hidden ? 0.5 : std::min(marked, rarity ? rarity->overlayAlpha : 1));
-    picture.setAlpha(_hidden ? 0.75 : marked);
-    for (DisplayObject* layer : std::initializer_list<DisplayObject*>{&bg, &rarityClip, &picture}) {
-        Util::adjustColor(layer, _selected ? 0.4 : 0);
-        Util::adjustBrightness(layer, _hidden && layer == &picture ? -1 : _hovered ? 0.2 : 0);
-    }
+    bg.setAlpha(_hidden ? 0.25 : 1);
+    rarityClip.setAlpha(!itemRef() ? 0 : _hidden ? 0.5 : rarity ? rarity->overlayAlpha : 1);
+    picture.setAlpha(_hidden ? 0.75 : 1);
+    const double light = _hovered ? 0.2 : 0;
+    Util::adjustBrightness(&bg, light);
+    Util::adjustBrightness(&rarityClip, light);
+    Util::adjustBrightness(&picture, _hidden ? -1 : light);
     picture.setVisible(!_unknown);
     cover.setVisible(_unknown);
     qtyTxt.setVisible(!_hidden && !qtyTxt.text().empty());

@@ -44,7 +44,7 @@ ItemTooltip::ItemTooltip(const ItemTooltipSubject& subject)
       _itemContainer(make<ItemTooltipContainer>(subject)) {
     setMouseEnabled(false);
     addChild(_itemContainer);
-    if (!AppInfo::isMobile())
+    if (subject.listener && !AppInfo::isMobile())
         subject.listener->addEventListener(MouseEvent::CLICK, this, &ItemTooltip::execute);
     Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &ItemTooltip::checkTarget);
 }
