@@ -17,6 +17,7 @@
 #include "runtime/storage/Storage.h"
 #include "runtime/time/PropertyTween.h"
 #include "tools/player/Finder.h"
+#include "model/assets/AssetLoader.h"
 
 namespace {
 
@@ -84,6 +85,8 @@ void Player::end() {
     _root->removeFromParent();
     _root = nullptr;
     _application.reset();
+    // A download that was still under way has ended with the application; the next game would wait for it for ever.
+    AssetLoader::clearCache();
     // The pointer held the root until now. It must be gone before the next one is made, or its windows would stay.
     Turn::end();
 }
