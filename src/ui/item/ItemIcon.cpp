@@ -174,12 +174,13 @@ void ItemIcon::placePicture() {
     dispatchEvent(Event::COMPLETE);
 }
 
-// From all states at once, so that none undoes another. The art of the select and lock marks dims what is below it.
+// From all states at once, so that none undoes another.
 void ItemIcon::updateLook() {
     const Ref<RarityRef> rarity = itemRef() ? itemRef()->rarityRef() : nullptr;
-    bg.setAlpha(_hidden ? 0.25 : 1);
-    rarityClip.setAlpha(!itemRef() ? 0 : _hidden ? 0.5 : rarity ? rarity->overlayAlpha : 1);
-    picture.setAlpha(_hidden ? 0.75 : 1);
+    const double marked = _selected || _locked ? 0.5 : 1;
+    bg.setAlpha(_hidden ? 0.25 : marked);
+    rarityClip.setAlpha(!itemRef() ? 0 : _hidden ? 0.5 : std::min(marked, rarity ? rarity->overlayAlpha : 1));
+    picture.setAlpha(_hidden ? 0.75 : marked);
     const double light = _hovered ? 0.2 : 0;
     Util::adjustBrightness(&bg, light);
     Util::adjustBrightness(&rarityClip, light);
