@@ -1,6 +1,5 @@
 #include "model/battle/ParticleRef.h"
 
-#include "events/assets/AssetEvent.h"
 #include "model/assets/AssetURL.h"
 #include "model/utility/Markup.h"
 #include "ui/assets/ClipAsset.h"
@@ -28,7 +27,10 @@ ParticleSettings readParticleSettings(const XMLReader& row) {
 
 void playOnceAndRemove(ClipAsset* clip) {
     clip->stopAnimation();
-    clip->on(AssetEvent::ANIMATION_END, clip, [clip] { clip->removeFromParent(); });
+    clip->on(Event::CHANGE, clip, [clip] {
+        if (clip->label().empty())
+            clip->removeFromParent();
+    });
     if (!clip->playAnimation(ClipAsset::ANIMATION_IDLE, false))
         clip->removeFromParent();
 }
