@@ -24,7 +24,9 @@ std::vector<Ref<EquipmentRef>> makePieces() {
     const char* const icons[] = {"sword", "axe", "bow", "staff", "sword-grand"};
     std::string rows;
     for (int id = 1; id <= MANY; ++id)
-        rows += fmt::format(R"(<equipment id="{}" type="mainhand" name="equipment_dagger_name" icon="{}.png" rarity="{}" power="{}"/>)", id, icons[id % 5], rarities[id % 4], id * 37 % 101);
+        rows += fmt::format(
+            R"(<equipment id="{}" type="mainhand" name="equipment_dagger_name" icon="{}.png" rarity="{}" power="{}"/>)",
+            id, icons[id % 5], rarities[id % 4], id * 37 % 101);
     EquipmentBook::init(XMLDocument("<data>" + rows + "</data>").root());
     return EquipmentBook::rows();
 }
@@ -70,6 +72,10 @@ int main() {
             }
         });
     };
-    compare(ROUNDS / 4, [&] { return scroll(MANY); }, [&] { return scroll(FEW); }).print("scrolling");
-    compare(ROUNDS, [&] { return open(MANY); }, [&] { return open(FEW); }).print("bag");
+    compare(
+        ROUNDS / 4, [&] { return scroll(MANY); }, [&] { return scroll(FEW); })
+        .print("scrolling");
+    compare(
+        ROUNDS, [&] { return open(MANY); }, [&] { return open(FEW); })
+        .print("bag");
 }

@@ -36,7 +36,8 @@ void runDownBoosts(Player& player) {
 bool shareModifier(pugi::xml_node first, pugi::xml_node second) {
     return first.find_node([&](pugi::xml_node own) {
         const std::string_view type = own.attribute("type").value();
-        return !type.empty() && second.find_node([&](pugi::xml_node other) { return other.attribute("type").value() == type; });
+        return !type.empty() &&
+               second.find_node([&](pugi::xml_node other) { return other.attribute("type").value() == type; });
     });
 }
 
@@ -45,7 +46,9 @@ Message startBoost(const Rules& rules, Player& player, const Item& item) {
     runDownBoosts(player);
     const pugi::xml_node row = rules.item(item);
     Messages boosts = player.get(CHARACTER_CONSUMABLE_MODIFIERS);
-    std::erase_if(boosts, [&](const Message& boost) { return shareModifier(row, rules.item({boost.get(ITEM_ID), CONSUMABLE})); });
+    std::erase_if(boosts, [&](const Message& boost) {
+        return shareModifier(row, rules.item({boost.get(ITEM_ID), CONSUMABLE}));
+    });
     boosts.push_back(Message().put(ITEM_ID, item.id).put(ITEM_MILLISECONDS, row.attribute("value").as_llong()));
     player.put(CHARACTER_CONSUMABLE_MODIFIERS, boosts);
     return Message().put(CHARACTER_CONSUMABLE_MODIFIERS, std::move(boosts));
@@ -107,7 +110,8 @@ std::string giveItem(GameServer& server, std::istream& words) {
     if (quantity < 1)
         throw Refusal{ErrorCode::INVALID_QTY};
     player.give({item});
-    GameServer::tell(player, CHARACTER_DALC, CharacterCommand::ADJUST_ITEMS, Message().put(ITEM_ADDED, listOf({item})).put(ITEM_REMOVED, listOf({})));
+    GameServer::tell(player, CHARACTER_DALC, CharacterCommand::ADJUST_ITEMS,
+                     Message().put(ITEM_ADDED, listOf({item})).put(ITEM_REMOVED, listOf({})));
     return {};
 }
 
@@ -123,7 +127,10 @@ void tickBoosts(GameServer& server) {
             runDownBoosts(*player);
 }
 
-const Feature CONSUMABLES({.login = tellBoosts, .tick = tickBoosts, .commands = {{"give", "PLAYER TYPE ID [QUANTITY]", "gives an item: give me consumable 5 3", giveItem}}});
+const Feature CONSUMABLES({.login = tellBoosts,
+                           .tick = tickBoosts,
+                           .commands = {{"give", "PLAYER TYPE ID [QUANTITY]", "gives an item: give me consumable 5 3",
+                                         giveItem}}});
 
 constexpr Command CONSUMABLE_COMMANDS[] = {
     {CharacterCommand::USE_CONSUMABLE, useConsumable},

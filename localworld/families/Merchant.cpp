@@ -74,7 +74,8 @@ void checkPrice(const Request& request, const Item& item) {
     const std::vector<std::int64_t> prices = pricesOf(request.server.rules(), item, request.get(CURRENCY_ID));
     if (prices.empty())
         throw Refusal{ErrorCode::INVALID_CURRENCY};
-    if (std::ranges::none_of(prices, [&](std::int64_t price) { return price * item.quantity == request.get(CURRENCY_COST); }))
+    if (std::ranges::none_of(prices,
+                             [&](std::int64_t price) { return price * item.quantity == request.get(CURRENCY_COST); }))
         throw Refusal{ErrorCode::INVALID_COST, purse(request.player())};
 }
 

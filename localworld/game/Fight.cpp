@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Loot.h"
 #include "localworld/game/Quests.h"
+#include "localworld/game/Record.h"
 #include "localworld/game/Room.h"
 #include "runtime/time/Timer.h"
-#include "localworld/game/Loot.h"
-#include "localworld/game/Record.h"
 
 namespace world {
 

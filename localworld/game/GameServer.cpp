@@ -9,11 +9,11 @@
 #include "localworld/Tables.h"
 #include "localworld/families/Families.h"
 #include "localworld/game/Fight.h"
+#include "localworld/game/Loot.h"
 #include "localworld/game/People.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Compression.h"
-#include "localworld/game/Loot.h"
 
 namespace world {
 

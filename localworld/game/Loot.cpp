@@ -21,11 +21,14 @@ struct Drop {
 
 // Upgraded pieces have no rarity of their own; they, and all that is special, are never found.
 std::vector<Drop> dropsOf(const Rules& rules, ItemType type) {
-    const auto [book, name] = type == EQUIPMENT ? std::pair("EquipmentBook", "equipment") : type == MATERIAL ? std::pair("MaterialBook", "material") : std::pair("ConsumableBook", "consumable");
+    const auto [book, name] = type == EQUIPMENT  ? std::pair("EquipmentBook", "equipment")
+                              : type == MATERIAL ? std::pair("MaterialBook", "material")
+                                                 : std::pair("ConsumableBook", "consumable");
     std::vector<Drop> drops;
     for (const pugi::xml_node row : rules.book(book).children(name)) {
         const std::string_view rarity = row.attribute("rarity").value();
-        if (!rarity.empty() && rarity != "keepsake" && !row.attribute("unique").as_bool() && row.attribute("lootDisplay").as_bool(true))
+        if (!rarity.empty() && rarity != "keepsake" && !row.attribute("unique").as_bool() &&
+            row.attribute("lootDisplay").as_bool(true))
             drops.push_back({{row.attribute("id").as_int(), type}, rarity, row.attribute("tier").as_int()});
     }
     return drops;
@@ -40,15 +43,16 @@ void addToStacks(Items& stacks, const Item& added) {
 }
 
 pugi::xml_node oddsOf(const Rules& rules, const Item& box) {
-    return rules.book("ProbabilityBook").find_child_by_attribute("probability", "link", rules.item(box).attribute("probability").value());
+    return rules.book("ProbabilityBook")
+        .find_child_by_attribute("probability", "link", rules.item(box).attribute("probability").value());
 }
 
 // The gear of the rarity that a row of odds names.
 Items prizesOf(const Rules& rules, pugi::xml_node chance) {
     Items items;
     for (const Drop& drop : dropsOf(rules, EQUIPMENT))
-                if (drop.rarity == chance.attribute("link").value())
-                    items.push_back(drop.item);
+        if (drop.rarity == chance.attribute("link").value())
+            items.push_back(drop.item);
     return items;
 }
 

@@ -25,14 +25,14 @@ void countPlayTime(Player& player, bool staying) {
 
 IntKey figureOf(Fight::Type type, bool won) {
     switch (type) {
-    case Fight::PVP:
-        return won ? CHARACTER_PVP_WINS : CHARACTER_PVP_LOSSES;
-    case Fight::DUEL:
-        return won ? CHARACTER_DUEL_WINS : CHARACTER_DUEL_LOSSES;
-    case Fight::GVG:
-        return won ? CHARACTER_GVG_WINS : CHARACTER_GVG_LOSSES;
-    default:
-        return won ? CHARACTER_PVE_WINS : CHARACTER_PVE_LOSSES;
+        case Fight::PVP:
+            return won ? CHARACTER_PVP_WINS : CHARACTER_PVP_LOSSES;
+        case Fight::DUEL:
+            return won ? CHARACTER_DUEL_WINS : CHARACTER_DUEL_LOSSES;
+        case Fight::GVG:
+            return won ? CHARACTER_GVG_WINS : CHARACTER_GVG_LOSSES;
+        default:
+            return won ? CHARACTER_PVE_WINS : CHARACTER_PVE_LOSSES;
     }
 }
 
@@ -52,7 +52,8 @@ void recordFight(Player& player, Fight::Type type, bool attacker, const Fight::O
         } else {
             addToFigure(player, CHARACTER_DAMAGE_RECEIVED, fighter.damageTaken);
             addToFigure(player, CHARACTER_HEALING_GIVEN, fighter.healingTaken);
-            addToFigure(player, CHARACTER_HEALING_RECEIVED, fighter.controller == player.id() ? fighter.healingTaken : 0);
+            addToFigure(player, CHARACTER_HEALING_RECEIVED,
+                        fighter.controller == player.id() ? fighter.healingTaken : 0);
         }
     }
 }

@@ -5,13 +5,13 @@
 #include <sstream>
 
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Loot.h"
 #include "localworld/game/Quests.h"
+#include "localworld/game/Record.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/time/Timer.h"
 #include "server/DungeonAction.h"
 #include "server/ServerNames.h"
-#include "localworld/game/Loot.h"
-#include "localworld/game/Record.h"
 
 namespace world {
 
@@ -544,7 +544,9 @@ void DungeonRoom::afterFight(Place place, const Fight::Outcome& outcome) {
 void DungeonRoom::complete() {
     _completed = true;
     countDeed(_server, _player, Deed::DUNGEON_COMPLETED);
-    countInRecord(_player, _run.type == RAID ? CHARACTER_RAIDS_COMPLETED : _run.type == RIFT ? CHARACTER_RIFTS_COMPLETED : CHARACTER_DUNGEONS_COMPLETED);
+    countInRecord(_player, _run.type == RAID   ? CHARACTER_RAIDS_COMPLETED
+                           : _run.type == RIFT ? CHARACTER_RIFTS_COMPLETED
+                                               : CHARACTER_DUNGEONS_COMPLETED);
     Messages chests;
     for (const Place& place : placesOf('x'))
         chests.push_back(cellOf(place).add(_objects[place] = objectFor('t')));

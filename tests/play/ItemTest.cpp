@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "events/dialog/DialogEvent.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Loot.h"
 #include "model/character/Character.h"
@@ -9,6 +10,7 @@
 #include "model/enchant/Enchants.h"
 #include "model/item/ItemBook.h"
 #include "model/mount/Mounts.h"
+#include "model/platform/AppInfo.h"
 #include "model/rarity/RarityRef.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
@@ -23,7 +25,6 @@
 #include "ui/item/ItemSelectWindow.h"
 #include "ui/item/ItemUse.h"
 #include "ui/tutorial/Tutorial.h"
-#include "events/dialog/DialogEvent.h"
 
 namespace {
 
@@ -48,7 +49,8 @@ void wearDaggerAlone(world::Player& character) {
 ItemIcon& tileOf(Player& player, const Ref<ItemRef>& item) {
     player.step(1);
     return player.which<ItemIcon>([&](ItemIcon& tile) {
-        return tile.itemRef() == item && tile.ancestor<ListView>() && tile.ancestor<GameSpriteWindow>() == DialogManager::getLastDialog();
+        return tile.itemRef() == item && tile.ancestor<ListView>() &&
+               tile.ancestor<GameSpriteWindow>() == DialogManager::getLastDialog();
     });
 }
 
@@ -111,7 +113,8 @@ TEST_P(EquipPlay, ABetterWeaponIsComparedAndWorn) {
 INSTANTIATE_TEST_SUITE_P(DesktopAndPhone, EquipPlay, testing::Values(0, 1));
 
 TEST(ItemPlay, ThreeOfFiveChestsAreOpenedAndTheLootIsWorn) {
-    TownPlayer player({.prepare = [](world::Player& character) { character.put(CHARACTER_EQUIPMENT, std::vector<int>(8)); }});
+    TownPlayer player(
+        {.prepare = [](world::Player& character) { character.put(CHARACTER_EQUIPMENT, std::vector<int>(8)); }});
     const int gold = me().gold();
     openBag(player, "Consumables");
     act(player, consumable(CHEST));
@@ -126,7 +129,11 @@ TEST(ItemPlay, ThreeOfFiveChestsAreOpenedAndTheLootIsWorn) {
     EXPECT_EQ(me().gold(), gold + 150);
     EXPECT_EQ(me().gold(), player.character().get(CHARACTER_GOLD));
 
-    const Ref<ItemRef> found = player.which<ItemIcon>([](ItemIcon& tile) { return tile.ancestor<ItemListWindow>() && tile.getComparison() == "+"; }).itemRef();
+    const Ref<ItemRef> found = player
+                                   .which<ItemIcon>([](ItemIcon& tile) {
+                                       return tile.ancestor<ItemListWindow>() && tile.getComparison() == "+";
+                                   })
+                                   .itemRef();
     act(player, found);
     EXPECT_EQ(std::ranges::count(me().equipment->equipmentSlots(), found), 1);
     EXPECT_EQ(tileOf(player, found).getComparison(), "E");
@@ -134,7 +141,10 @@ TEST(ItemPlay, ThreeOfFiveChestsAreOpenedAndTheLootIsWorn) {
 
 TEST(ItemPlay, ASecondBoostReplacesTheFirstAndRunsDown) {
     TownPlayer player;
-    const auto candles = [] { return std::ranges::count(me().consumableModifiers(), consumable(CANDLE), &ConsumableModifierData::consumableRef); };
+    const auto candles = [] {
+        return std::ranges::count(me().consumableModifiers(), consumable(CANDLE),
+                                  &ConsumableModifierData::consumableRef);
+    };
     openBag(player, "Consumables");
     act(player, consumable(CANDLE));
     EXPECT_TRUE(player.reads("takes the place of Candle of learning"));
@@ -175,7 +185,8 @@ TEST(ItemPlay, OnlyLootRunsTheFollowUpAndSpendingLowersTheList) {
 
 TEST(ItemPlay, MirrorEnchantAndMountAreUsedUp) {
     TownPlayer player;
-    const Ref<ItemRef> enchant = ItemBook::lookup(1, ItemRef::ITEM_TYPE_ENCHANT), mount = ItemBook::lookup(1, ItemRef::ITEM_TYPE_MOUNT);
+    const Ref<ItemRef> enchant = ItemBook::lookup(1, ItemRef::ITEM_TYPE_ENCHANT),
+                       mount = ItemBook::lookup(1, ItemRef::ITEM_TYPE_MOUNT);
     const auto enchants = me().enchants->enchants().size(), mounts = me().mounts->mounts().size();
     doEnchantUse(*enchant);
     doMountUse(*mount);
@@ -303,7 +314,8 @@ TEST(ItemPlay, BadPurchasesChangeNothingButTheBalance) {
 TEST(ItemPlay, ListsSkipUnknownItemsAndATooltipGoesWithItsTile) {
     TownPlayer player;
     const auto stack = [](int id, int type, int qty) { return world::toMessage({id, type, qty}); };
-    ItemListWindow* window = receiveItems(Message().put(ITEM_LIST, {stack(9999, 1, 1), stack(1, 99, 1), stack(MOON_SABRE, 1, 0), stack(POTION, 4, 1999)}));
+    ItemListWindow* window = receiveItems(Message().put(
+        ITEM_LIST, {stack(9999, 1, 1), stack(1, 99, 1), stack(MOON_SABRE, 1, 0), stack(POTION, 4, 1999)}));
     EXPECT_EQ(player.count("ItemListWindow/ItemIcon"), 2);
     EXPECT_EQ(me().getItemQty(*consumable(POTION)), 2004);
     EXPECT_EQ(tileOf(player, consumable(POTION)).part<TextField>("qtyTxt").text(), "1.9K");
@@ -359,10 +371,33 @@ TEST(ItemPlay, OnAPhoneTheGuideLeadsFromTheTileToTheButton) {
     EXPECT_FALSE(itemTooltip());
 }
 
+TEST(ItemPlay, AnAdvertIsRewardedOnceAlsoWhenItsTooltipIsGone) {
+    TownPlayer player({.platform = 4});
+    ASSERT_TRUE(player.until(AppInfo::adsAvailable));
+    showItems({{consumable(POTION), 2}}, {.added = true, .adEnable = true});
+    player.press("ItemListWindow/adBtn");
+    player.press("LocalAdvertWindow/closeBtn");
+    ASSERT_TRUE(player.until(AppInfo::adsAvailable));
+    player.press("ItemListWindow/adBtn");
+    ASSERT_TRUE(player.until([] { return me().getItemQty(*consumable(POTION)) > 5; }, 30));
+    player.step(2);
+    EXPECT_EQ(me().getItemQty(*consumable(POTION)), 7) << "the abandoned advert gave nothing";
+    EXPECT_EQ(player.count("ItemListWindow"), 1);
+
+    ItemListWindow* bonus = DialogManager::find<ItemListWindow>();
+    ASSERT_TRUE(player.until(AppInfo::adsAvailable));
+    tileOf(player, consumable(POTION)).setItemTooltipType(ItemTooltip::TYPE_AD);
+    act(player, consumable(POTION));
+    bonus->remove();
+    EXPECT_FALSE(itemTooltip());
+    EXPECT_TRUE(player.see("ItemListWindow", 30));
+}
+
 TEST(ItemPlay, SearchKeepsMarksThatTheFilterHides) {
     TownPlayer player;
     const ItemDatas items{{gear(DAGGER), 1}, {consumable(POTION), 0}, {consumable(CHEST), 3}};
-    const auto window = make<ItemSearchWindow>(items, ItemSearchOptions{.closeOnSelect = false, .selectedItems = {gear(DAGGER)}, .showLock = true});
+    const auto window = make<ItemSearchWindow>(
+        items, ItemSearchOptions{.closeOnSelect = false, .selectedItems = {gear(DAGGER)}, .showLock = true});
     DialogManager::showDialog(window);
     player.type("ItemSearchWindow/searchTxt", "WOODEN");
     EXPECT_EQ(player.count("ItemSearchWindow/ItemIcon"), 1);
@@ -373,7 +408,8 @@ TEST(ItemPlay, SearchKeepsMarksThatTheFilterHides) {
 
 TEST(ItemPlay, APotionThatIsNotOwnedIsBoughtAndThenPicked) {
     TownPlayer player({.prepare = [](world::Player& character) { character.take({{TONIC, world::CONSUMABLE, 5}}); }});
-    const auto window = make<ItemSelectWindow>(std::vector<Ref<ItemRef>>{consumable(POTION), consumable(TONIC)}, "Battle", "Odo");
+    const auto window =
+        make<ItemSelectWindow>(std::vector<Ref<ItemRef>>{consumable(POTION), consumable(TONIC)}, "Battle", "Odo");
     DialogManager::showDialog(window);
     EXPECT_EQ(player.text("ItemSelectTile[1]/qtyTxt"), "0");
     player.press("ItemSelectTile[1]");
@@ -388,7 +424,9 @@ TEST(ItemPlay, APotionThatIsNotOwnedIsBoughtAndThenPicked) {
 
 TEST(ItemPlay, EveryItemHasATooltipWithoutRawMarkupInBothLanguages) {
     for (const char* language : {"en", "zh"}) {
-        TownPlayer player({.language = language, .prepare = [](world::Player& character) { character.put(CHARACTER_EQUIPMENT, {0, 34, 44, 0, 0, 0, 0, 0}); }});
+        TownPlayer player({.language = language, .prepare = [](world::Player& character) {
+                               character.put(CHARACTER_EQUIPMENT, {0, 34, 44, 0, 0, 0, 0, 0});
+                           }});
         for (const Ref<ItemRef>& item : ItemBook::getAllItems()) {
             ItemTooltipSubject subject;
             subject.itemRef = item;

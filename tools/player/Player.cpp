@@ -7,6 +7,7 @@
 #include "localworld/Console.h"
 #include "localworld/WebServer.h"
 #include "localworld/game/People.h"
+#include "model/assets/AssetLoader.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Random.h"
 #include "model/utility/SaveState.h"
@@ -17,7 +18,6 @@
 #include "runtime/storage/Storage.h"
 #include "runtime/time/PropertyTween.h"
 #include "tools/player/Finder.h"
-#include "model/assets/AssetLoader.h"
 
 namespace {
 

@@ -2,12 +2,12 @@
 
 #include "model/equipment/Equipment.h"
 #include "model/mount/MountBook.h"
+#include "model/mount/Mounts.h"
 #include "model/utility/Numbers.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/character/CharacterEquipmentTile.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/equipment/EquipmentOpeners.h"
-#include "model/mount/Mounts.h"
 
 namespace {
 
