@@ -193,7 +193,10 @@ TEST_F(LocalWorldTest, KeepsAccountOfWhatIsBoughtAndMade) {
     };
     static const Case CASES[] = {
         {"an offer", 7, 1, "{ite0: 2, ite1: 4, ite2: 3, curr0: 1, curr2: 120}", "cha9: 49880"},
-        {"the same at a wrong price", 7, 1, "{ite0: 2, ite1: 4, ite2: 3, curr0: 2, curr2: 5000}", "err0: 21"},
+        {"the same at a wrong price", 7, 1, "{ite0: 2, ite1: 4, ite2: 3, curr0: 1, curr2: 40}", "err0: 40"},
+        {"the same in a wrong currency", 7, 1, "{ite0: 2, ite1: 4, ite2: 3, curr0: 2, curr2: 120}", "err0: 42"},
+        {"more than he can pay for", 7, 1, "{ite0: 4, ite1: 4, ite2: 500, curr0: 2, curr2: 5000}", "err0: 21"},
+        {"a second unique item", 7, 1, "{ite0: 63, ite1: 1, ite2: 1, curr0: 2, curr2: 900}", "err0: 116"},
         {"a better dagger", 7, 4, "{ite0: 2, ite1: 1, cra0: 0}", "ite4: {ite3: [{ite0: 101, ite1: 1, ite2: 1}]}"},
         {"another one, without a dagger", 7, 4, "{ite0: 2, ite1: 1, cra0: 0}", "err0: 36"},
         {"a fusion", 7, 7, "{ite0: 1}", "ite0: 9"},

@@ -33,7 +33,7 @@ TEST_F(AbilityBookTest, NumbersActionsAcrossAbilitiesAndResolvesLinksInAnyOrder)
 }
 
 TEST_F(AbilityBookTest, CostsAreCutAndNotchesRounded) {
-    read<VariableBook>("<battleMeterMax>100</battleMeterMax>");
+    read<VariableBook>("<variables><battleMeterMax>100</battleMeterMax></variables>");
     const struct {
         const char* meter;
         int cost, notches;
