@@ -127,7 +127,7 @@ TEST_F(PlatformTest, APortalAdvertSilencesTheGameAndCountsOnlyWhenFinished) {
     ASSERT_TRUE(player.see("LocalAdvertWindow"));
     ServerExtension::disconnect();
     player.step(10);
-    EXPECT_EQ(results, (std::vector{results[0], ABANDONED}));
+    EXPECT_EQ(results.size(), 1u) << "the login that asked has ended";
     EXPECT_FALSE(AudioManager::paused());
 }
 

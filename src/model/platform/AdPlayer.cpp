@@ -8,6 +8,13 @@
 #include "model/platform/Settings.h"
 #include "runtime/time/RunClock.h"
 
+namespace {
+
+// Its callbacks end with the login, as a reward for the character must.
+struct AdvertLogin : LoginPart {};
+
+}  // namespace
+
 void AdPlayer::initAds() {
     if (std::exchange(_started, true) || !AppInfo::isMobile())
         return;
@@ -50,6 +57,7 @@ void AdPlayer::watch(Object* owner, const WatchAd& watch) {
         return;
     _playing = true;
     _watcher = Tie(owner);
+    _login = Tie(&mine<AdvertLogin>());
     _watch = watch;
     _startTime = RunClock::now();
     if (!watch.context.empty())
@@ -103,7 +111,7 @@ void AdPlayer::finish(AdEvent::Type result, int duration) {
     const WatchAd watch = std::exchange(_watch, {});
     const Tie watcher = std::exchange(_watcher, {});
     dispatchEvent(AdEvent(result, duration));
-    if (!watcher.holds())
+    if (!watcher.holds() || !_login.holds())
         return;
     const bool completed = result.name == AdEvent::AD_COMPLETE.name;
     if (completed && watch.completed)

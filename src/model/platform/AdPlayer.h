@@ -40,7 +40,8 @@ private:
 
     // The advert that is being waited for.
     bool _playing = false;
-    Tie _watcher;
+    // Whoever has asked for it, and the login in which that was.
+    Tie _watcher, _login;
     WatchAd _watch;
     std::int64_t _startTime = 0;
     Ref<Timer> _openLimit;

@@ -17,5 +17,5 @@ struct WatchAd {
 };
 
 // Plays an advert; a call while one is playing is ignored. One of the two callbacks follows, never within this call,
-// unless `owner` is gone by then. An advert that cannot start counts as abandoned.
+// unless `owner` is gone or the player has logged out. An advert that cannot start counts as abandoned.
 void watchAd(Object* owner, const WatchAd& watch);
