@@ -8,6 +8,7 @@
 #include "com/fernwick/standalone/ActiveUser.h"
 #include "dalcs/CharacterDALC.h"
 #include "extensions/ServerExtension.h"
+#include "hub/CheckChain.h"
 #include "localworld/PublisherService.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Analytics.h"
@@ -242,8 +243,9 @@ TEST_F(PlatformTest, OfferwallCreditsArePaidOnce) {
     player.step(1);
     EXPECT_FALSE(player.sees("DialogWindow"));
 
+    // The room has asked once at the login; after the wall, its chain asks again.
     player.world().faults().clear();
-    EXPECT_TRUE(doCheckOfferwallCredits());
+    checkTutorial();
     EXPECT_TRUE(player.reads("Free gems"));
     EXPECT_FALSE(doCheckOfferwallCredits());
     EXPECT_TRUE(doCheckOfferwallCredits(true));

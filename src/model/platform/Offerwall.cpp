@@ -1,12 +1,15 @@
 #include "model/platform/Offerwall.h"
 
 #include "dalcs/CharacterDALC.h"
+#include "hub/Scenes.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyBook.h"
 #include "model/fernwick/FernwickAnalytics.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
+#include "ui/instance/ArrivalPopups.h"
+#include "ui/instance/Instance.h"
 #include "ui/item/ItemOpeners.h"
 
 namespace {
@@ -29,6 +32,8 @@ void showOfferwall() {
     if (!AppInfo::isMobile())
         return;
     services().offerwallShown = true;
+    if (Instance* room = scenes() ? scenes()->instance() : nullptr)
+        room->popups->resetOfferwallCheck();
     guardKit([] { services().offerwall->showOfferwall(); });
     FernwickAnalytics::trackAdStart(AD_CONTEXT_OFFERWALL, AD_TYPE_OFFERWALL);
 }

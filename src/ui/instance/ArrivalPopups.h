@@ -19,6 +19,8 @@ public:
 
     // Call it each time the room comes onto the screen.
     void onShown() { _offerwallChecked = _offerChecked = _fishingChecked = false; }
+    // Lets the next pass ask for offer-wall credits again.
+    void resetOfferwallCheck() { _offerwallChecked = false; }
 
 private:
     bool checkPopups();
