@@ -4,6 +4,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "com/fernwick/Analytics.h"
 #include "model/character/Analytics.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
@@ -221,15 +222,15 @@ void FernwickAnalytics::trackPaymentStart(const std::string& productID, const Pa
 
 void FernwickAnalytics::trackPaymentSuccess(const std::string& transactionID, const PaymentReport& payment,
                                             const std::string& dataSignature) {
-    doFernwickFinishPurchase("SUCCESS", transactionID, getPaymentGameFields(payment), dataSignature);
+    doFernwickFinishPurchase(fernwick::PURCHASE_SUCCESS, transactionID, getPaymentGameFields(payment), dataSignature);
 }
 
 void FernwickAnalytics::trackPaymentFail(const PaymentReport& payment) {
-    doFernwickFinishPurchase("FAIL", {}, getPaymentGameFields(payment), {});
+    doFernwickFinishPurchase(fernwick::PURCHASE_FAIL, {}, getPaymentGameFields(payment), {});
 }
 
 void FernwickAnalytics::trackPaymentReceiptFail(const PaymentReport& payment) {
-    doFernwickFinishPurchase("RECEIPT_FAIL", {}, getPaymentGameFields(payment), {});
+    doFernwickFinishPurchase(fernwick::PURCHASE_RECEIPT_FAIL, {}, getPaymentGameFields(payment), {});
 }
 
 void FernwickAnalytics::updateCommonFields() {
