@@ -6,7 +6,6 @@
 
 #include "com/fernwick/FernwickAPI.h"
 #include "com/fernwick/standalone/ActiveUser.h"
-#include "dalcs/CharacterDALC.h"
 #include "extensions/ServerExtension.h"
 #include "hub/CheckChain.h"
 #include "localworld/PublisherService.h"
@@ -14,6 +13,7 @@
 #include "model/character/Analytics.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyBook.h"
+#include "model/daily/DailyQuests.h"
 #include "model/fernwick/FernwickAnalytics.h"
 #include "model/login/FernwickLogin.h"
 #include "model/platform/LocalNotifications.h"
@@ -23,6 +23,7 @@
 #include "runtime/platform/Log.h"
 #include "runtime/storage/CredentialStore.h"
 #include "tools/player/Player.h"
+#include "ui/daily/DailyOpeners.h"
 #include "ui/platform/LocalAdvertWindow.h"
 
 namespace {
@@ -132,6 +133,38 @@ TEST_F(PlatformTest, APortalAdvertSilencesTheGameAndCountsOnlyWhenFinished) {
     EXPECT_FALSE(AudioManager::paused());
 }
 
+TEST_F(PlatformTest, AFinishedAdvertBringsOneMoreQuest) {
+    TownPlayer player({.platform = AppInfo::PLATFORM_FERNWICK});
+    const auto quests = [] { return mine<DailyQuests>().quests().size(); };
+    const std::size_t before = quests();
+    showDailyQuestWindow();
+    player.press("DailyQuestsWindow/adBtn");
+    player.press("LocalAdvertWindow/closeBtn");
+    player.step(1);
+    EXPECT_EQ(quests(), before);
+
+    player.press("DailyQuestsWindow/adBtn");
+    player.step(LocalAdvertWindow::SECONDS + 1);
+    EXPECT_EQ(quests(), before + 1);
+}
+
+TEST_F(PlatformTest, APortalAccountIsLinkedOnceWhenThePanelCloses) {
+    TownPlayer player({.platform = AppInfo::PLATFORM_FERNWICK});
+    const auto signIn = [](bool guest) {
+        portal().services->guest = guest;
+        portal().services->dispatchEvent(fernwick::PortalServices::LOGIN);
+    };
+    signIn(true);
+    EXPECT_FALSE(doFernwickLoginCheck());
+
+    signIn(false);
+    fernApi()->fireAPIEvent(fernwick::FERNWICK_EVENT_CLOSED);
+    EXPECT_FALSE(doFernwickLoginCheck()) << "the link is under way";
+    EXPECT_TRUE(player.until([] { return me().hasPlatform(AppInfo::PLATFORM_FERNWICK); }));
+    signIn(false);
+    EXPECT_FALSE(doFernwickLoginCheck());
+}
+
 TEST_F(PlatformTest, AnAdvertOnAPhoneAlwaysEnds) {
     {
         TownPlayer player({.platform = AppInfo::PLATFORM_ANDROID});
@@ -157,7 +190,9 @@ TEST_F(PlatformTest, AnAdvertOnAPhoneAlwaysEnds) {
 
 TEST_F(PlatformTest, TransactionsAreReportedAndCounted) {
     TownPlayer player({.platform = AppInfo::PLATFORM_FERNWICK});
-    const auto balance = [](int change) { return Message().put(wire::CHARACTER_GOLD, me().gold() + change); };
+    const auto balance = [](int change) {
+        return Message().put(ServerConstants::CHARACTER_GOLD, me().gold() + change);
+    };
     const struct {
         const char* name;
         CurrencyChangeType kind;
