@@ -3,6 +3,10 @@
 #include "model/currency/CurrencyRef.h"
 #include "model/language/LanguageLink.h"
 #include "model/team/Teams.h"
+#include "model/assets/AssetLoader.h"
+#include "model/assets/AssetURL.h"
+#include "model/music/MusicBook.h"
+#include "ui/assets/Asset.h"
 
 EventRef::EventRef(Type type, int id, const XMLReader& row)
     : BaseRef(id, row),
@@ -10,7 +14,19 @@ EventRef::EventRef(Type type, int id, const XMLReader& row)
       type(type),
       rankRewards(EventRewards::fromXml(row, "rewards/ranks")),
       pointRewards(EventRewards::fromXml(row, "rewards/points")),
-      teamRules(row) {}
+      teamRules(row),
+      _battleBG(row["battleBG"].text()),
+      _battleMusic(row["battleMusic"].exists() ? row["battleMusic"].text() : MusicRef::LINK_BATTLE) {}
+
+Ref<MusicRef> EventRef::battleMusic() const {
+    return MusicBook::lookup(_battleMusic);
+}
+
+Ref<Asset> EventRef::getBattleBGAsset(bool center, double scale) const {
+    if (_battleBG.empty())
+        return nullptr;
+    return AssetLoader::getAsset(AssetURL::BATTLE + _battleBG, {.center = center, .loadLocal = loadLocal, .scale = scale});
+}
 
 std::string EventRef::getEventTypeName(int type) {
     return lang::EVENT_TYPE_NAME(type);

@@ -6,6 +6,8 @@
 #include "model/event/EventRewards.h"
 #include "model/team/TeamRules.h"
 
+class MusicRef;
+
 class EventRef : public BaseRef, public DateRef {
 public:
     enum Type : int {
@@ -32,6 +34,13 @@ public:
     const Type type;
     const std::optional<EventRewards> rankRewards, pointRewards;
     const TeamRules teamRules;
+
+    // For the types whose battles are fought outside a dungeon. Both are null if the row names none that exists.
+    Ref<MusicRef> battleMusic() const;
+    Ref<Asset> getBattleBGAsset(bool center = false, double scale = 1) const;
+
+private:
+    const std::string _battleBG, _battleMusic;
 };
 
 using EventRefs = std::vector<Ref<EventRef>>;

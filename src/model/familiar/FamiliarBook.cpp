@@ -30,6 +30,7 @@ FamiliarRef::FamiliarRef(int id, const XMLReader& row)
       selectOffset(row["selectOffset"].point()),
       selectScale(row["selectScale"].real(1)),
       _displayRef(AssetDisplayRef::fromXML(row, AssetURL::FAMILIAR)),
+      _bounds(row["bounds"].rectangle()),
       _npc(row["npc"].text()),
       _modifiers(GameModifier::parseXML(row)) {}
 
@@ -46,6 +47,11 @@ CharacterStats FamiliarRef::getStats(int total, int adjust) const {
 Ref<AssetDisplayRef> FamiliarRef::displayRef() const {
     const Ref<NPCRef> npc = _displayRef ? nullptr : NPCBook::lookupLink(_npc);
     return npc ? npc->displayRef : _displayRef;
+}
+
+std::optional<Rectangle> FamiliarRef::bounds() const {
+    const Ref<NPCRef> npc = _bounds ? nullptr : NPCBook::lookupLink(_npc);
+    return npc ? npc->bounds : _bounds;
 }
 
 Ref<Asset> FamiliarRef::getDisplayAsset(bool center, double scale) {

@@ -27,10 +27,13 @@ public:
     const GameModifiers& modifiers() const { return _modifiers; }
     // Its own looks, or those of the enemy that it once was.
     Ref<AssetDisplayRef> displayRef() const;
+    // Its box on the battle field, or that of the enemy.
+    std::optional<Rectangle> bounds() const;
     Ref<Asset> getDisplayAsset(bool center, double scale) override;
 
 private:
     const Ref<AssetDisplayRef> _displayRef;
+    const std::optional<Rectangle> _bounds;
     const std::string _npc;
     const GameModifiers _modifiers;
 };
