@@ -72,6 +72,10 @@ void Fight::start() {
     proceed();
 }
 
+Message Fight::recording() const {
+    return Message(_entry).put(BATTLE_QUEUE, _history);
+}
+
 void Fight::replay(const Player& player, const Message& recording) {
     GameServer::tell(player, GAME_DALC, GameCommand::ENTER_BATTLE, Message(recording).put(BATTLE_REPLAY, true));
 }
@@ -206,8 +210,7 @@ void Fight::finish() {
 
 Fight::Outcome Fight::outcomeFor(const Player& player) const {
     const bool attacker = attacks(player);
-    return {_over && attacker == _attackersWon, _sides[!attacker].wavesLost, _arena.all(),
-            Message(_entry).put(BATTLE_QUEUE, _history)};
+    return {_over && attacker == _attackersWon, _sides[!attacker].wavesLost, _arena.all(), recording()};
 }
 
 // A duel is fought for nothing.

@@ -48,7 +48,8 @@ public:
 
     // Shows the battle to the connected players who control somebody in it, and begins.
     void start();
-    // Shows a past fight again.
+    // All that has happened so far, and the way to show it again.
+    Message recording() const;
     static void replay(const Player& player, const Message& recording);
 
     // The players' requests. Each is answered by a queue, which is empty if nothing came of it.
