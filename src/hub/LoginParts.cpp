@@ -1,5 +1,6 @@
 #include "hub/LoginParts.h"
 
+#include "hub/BattleScene.h"
 #include "hub/CheckChain.h"
 #include "hub/DungeonScenes.h"
 #include "hub/pushes/Pushes.h"
@@ -15,4 +16,5 @@ void startLoginParts() {
     mine<ChatPushes>();
     mine<PvPPushes>();
     mine<DungeonScenes>();
+    mine<BattleScene>();
 }

@@ -29,13 +29,15 @@ public:
         Object* owner;
         // Behind the closed cover, after the swap; and when the transition has gone.
         std::function<void()> swapped = {}, done = {};
+        // The picture that the transition covers the screen with.
+        const char* cover = "show/cover";
     };
 
     // Shows a scene as soon as its art has come, in place of the one that is there.
     void enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets,
-               const Steps& steps = {nullptr, {}, {}});
+               const Steps& steps = {nullptr, {}, {}, "show/cover"});
     // Ends a scene, and shows again what lies below it.
-    void leave(Place place, const Steps& steps = {nullptr, {}, {}});
+    void leave(Place place, const Steps& steps = {nullptr, {}, {}, "show/cover"});
     // Tells the player that a scene cannot be entered.
     void refuse(int errorCode);
 

@@ -3,11 +3,11 @@
 #include "Main.h"
 #include "dalcs/BrawlDALC.h"
 #include "hub/Project.h"
-#include "hub/Scenes.h"
+#include "hub/BattleScene.h"
+#include "hub/DungeonScenes.h"
 #include "ui/brawl/BrawlOpeners.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/instance/Instance.h"
 
 namespace {
 
@@ -19,7 +19,7 @@ void onBrawlJoined(const Message& room) {
 }  // namespace
 
 bool isEngaged() {
-    return (scenes() && scenes()->current() != scenes()->instance()) || isBrawlRoomWindowOpen();
+    return currentBattle() || currentDungeon() || isBrawlRoomWindowOpen();
 }
 
 void doBrawlJoin(int index, bool invited) {

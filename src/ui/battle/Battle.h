@@ -1,0 +1,85 @@
+// The screen of every battle. The server computes the fight; this plays its queue of actions back, sends the player's
+// choices, and sends Event::COMPLETE when the player has closed the end view.
+#pragma once
+
+#include "extensions/Timeout.h"
+#include "model/battle/BattleQueue.h"
+#include "model/battle/BattleTeamData.h"
+#include "ui/battle/BattleField.h"
+
+class BattleBlows;
+class BattleControls;
+class BattleEnding;
+class BattleRoster;
+
+class Battle : public GameSprite, public BattleType {
+public:
+    // For floating labels: the distance between two of them, and their sizes.
+    static constexpr double TEXT_OFFSET = 30, TEXT_SCALE = 0.8, TEXT_SCALE_SMALL = 0.6;
+    static constexpr int WATCHDOG_MILLISECONDS = 60000;
+
+    // The local settings as they were when the battle was made.
+    struct Settings {
+        Settings();
+        bool text, effects, animations, autoEnrage, autoPilotDeathDisable;
+    };
+
+    // Null for an enter-battle message without combatants or without a queue.
+    static Ref<Battle> fromMessage(const Message& entry);
+    explicit Battle(const Message& entry);
+    ~Battle() override;
+
+    const int type;
+    const bool replay, allowSwitch;
+    const Settings settings;
+    const BattleVenue venue;
+    const Ref<BattleQueue> queue;
+    const Ref<BattleField> field;
+    // Whether several players take part, so that turns have a time limit.
+    const bool realtime;
+    std::optional<BattleTeamData> enemyPool;
+    const Ref<BattleEnding> ending;
+    const Ref<BattleControls> controls;
+
+    // Walks the combatants in and begins the playback. Only the first call acts.
+    void start();
+    // Ends all that goes on. Nothing advances the queue or sends a request afterwards.
+    void clear() override;
+
+    // Whether the battle refuses the player's input.
+    bool getLocked() const;
+    // The combatant whose turn began last, or null; and whether the local character controls it.
+    BattleEntity* currentEntity() const { return _current.get(); }
+    bool getMyTurn() const { return _current && _current->controlled(); }
+    // Whether the player may choose now.
+    bool awaitsPlayer() const { return getMyTurn() && !getLocked(); }
+    // Shows the lock and the turn on the controls, and arms or stops the watchdog.
+    void updateButtons(bool tutorial = true);
+    // Lets the server choose if it is the player's turn and the auto-pilot is on.
+    void checkAutoPilot();
+
+    // For the actions.
+    void startTurn(BattleEntity& entity);
+    void setCapture(BattleEntity& entity, bool offered);
+    void removeEntity(BattleEntity& entity);
+
+private:
+    void play(const Message& record);
+    void onDry();
+    void offerCapture(BattleEntity& entity);
+    void onWaitingChange();
+    void onRefused(int command, int errorCode);
+    void onWatchdog();
+    void onAutoPilotChange();
+
+    const Ref<BattleBlows> _blows;
+    const Ref<BattleRoster> _roster;
+    const Ref<Timer> _watchdog = make<Timer>(WATCHDOG_MILLISECONDS, 1);
+    // For the requests that the watchdog does not look after.
+    Timeout _answerTimeout;
+    Ref<BattleEntity> _current;
+    // The familiars that wait for the player's decision.
+    BattleEntities _captures;
+    // `_waiting` is true from a request of this battle until the next message.
+    bool _started = false, _waiting = false, _cleared = false;
+};

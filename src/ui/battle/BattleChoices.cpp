@@ -1,0 +1,136 @@
+#include "ui/battle/BattleChoices.h"
+
+#include "dalcs/BattleDALC.h"
+#include "hub/DungeonScenes.h"
+#include "model/character/Character.h"
+#include "model/character/Inventory.h"
+#include "model/consumable/ConsumableBook.h"
+#include "model/fernwick/AnalyticsNames.h"
+#include "model/language/LanguageLink.h"
+#include "server/ErrorCode.h"
+#include "ui/battle/Battle.h"
+#include "ui/battle/BattleEntitySelectWindow.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/item/ItemSelectWindow.h"
+
+namespace {
+
+struct TargetRule {
+    enum Sides { OWN = 1, OTHER = 2 };
+    enum Pick { EVERY, FIRST, LAST, ACTOR, NOT_ACTOR, NOT_FRONT };
+
+    AbilityTarget::Type type;
+    int sides;
+    Pick pick;
+};
+
+// The types without a rule have no candidates.
+constexpr TargetRule TARGET_RULES[] = {
+    {AbilityTarget::TYPE_ALL, TargetRule::OWN | TargetRule::OTHER, TargetRule::EVERY},
+    {AbilityTarget::TYPE_SELF, TargetRule::OWN, TargetRule::ACTOR},
+    {AbilityTarget::TYPE_SELF_FRONT, TargetRule::OWN, TargetRule::FIRST},
+    {AbilityTarget::TYPE_SELF_BACK, TargetRule::OWN, TargetRule::LAST},
+    {AbilityTarget::TYPE_SELF_TEAM, TargetRule::OWN, TargetRule::EVERY},
+    {AbilityTarget::TYPE_SELF_TEAM_OTHERS, TargetRule::OWN, TargetRule::NOT_ACTOR},
+    {AbilityTarget::TYPE_ENEMY_FRONT, TargetRule::OTHER, TargetRule::FIRST},
+    {AbilityTarget::TYPE_ENEMY_BACK, TargetRule::OTHER, TargetRule::LAST},
+    {AbilityTarget::TYPE_ENEMY_TEAM, TargetRule::OTHER, TargetRule::EVERY},
+    {AbilityTarget::TYPE_ENEMY_TEAM_OTHERS, TargetRule::OTHER, TargetRule::NOT_FRONT},
+};
+
+// The types of consumable that would help a combatant; empty if it needs none.
+std::vector<int> potionTypesFor(const BattleEntity& entity) {
+    constexpr int SUPER = ConsumableRef::CONSUMABLE_TYPE_SUPER_POTION;
+    if (entity.isDead())
+        return {SUPER, ConsumableRef::CONSUMABLE_TYPE_REVIVE_POTION};
+    if (entity.healthCurrent() < entity.healthTotal)
+        return {SUPER, ConsumableRef::CONSUMABLE_TYPE_HEALING_POTION};
+    if (entity.shieldCurrent() < entity.shieldTotal && me().inventory->getItemTypeQty(ItemRef::ITEM_TYPE_CONSUMABLE, SUPER) > 0)
+        return {SUPER};
+    return {};
+}
+
+void choosePotion(Battle& battle, const BattleEntity& entity) {
+    if (entity.consumables <= 0)
+        return showErrorCode(ErrorCode::DUNGEON_CONSUMABLE_LIMIT);
+    const std::vector<int> types = potionTypesFor(entity);
+    if (types.empty())
+        return showError(lang::BATTLE_ENTITY_NO_POTIONS_NEEDED());
+    const std::vector<Ref<ConsumableRef>> potions = ConsumableBook::getConsumablesByTypes(types);
+    ItemSelectWindow* window = DialogManager::showDialog(make<ItemSelectWindow>(
+        std::vector<Ref<ItemRef>>(potions.begin(), potions.end()), ECONOMY_CONTEXT_BATTLE));
+    window->on(Event::SELECT, &battle, [&battle, window, index = entity.index] {
+        if (battle.awaitsPlayer())
+            BattleDALC::doConsumable(index, window->selectedItem()->id);
+    });
+}
+
+}  // namespace
+
+BattleEntities getTargets(const BattleEntities& entities, const BattleEntity& actor, AbilityTarget::Type type, bool dead,
+                          bool alive) {
+    const auto rule = std::ranges::find(TARGET_RULES, type, &TargetRule::type);
+    if (rule == std::end(TARGET_RULES))
+        return {};
+    BattleEntities targets;
+    std::ranges::copy_if(entities, std::back_inserter(targets), [&](const Ref<BattleEntity>& entity) {
+        return rule->sides & (entity->attacker == actor.attacker ? TargetRule::OWN : TargetRule::OTHER);
+    });
+    // The front is left out whether it lives or not.
+    if (rule->pick == TargetRule::NOT_FRONT && !targets.empty())
+        targets.erase(targets.begin());
+    std::erase_if(targets, [&](const Ref<BattleEntity>& entity) {
+        return entity->isDead() != dead || entity->isDead() == alive ||
+               rule->pick == (entity == &actor ? TargetRule::NOT_ACTOR : TargetRule::ACTOR);
+    });
+    if (!targets.empty() && (rule->pick == TargetRule::FIRST || rule->pick == TargetRule::LAST))
+        return {rule->pick == TargetRule::FIRST ? targets.front() : targets.back()};
+    return targets;
+}
+
+void chooseAbility(Battle& battle, const Ref<AbilityRef>& ability) {
+    if (!battle.awaitsPlayer() || DialogManager::hasPopup())
+        return;
+    if (ability->select == AbilityTarget::TYPE_NONE) {
+        BattleDALC::doAbility(ability->id);
+        return;
+    }
+    const BattleEntities targets = getTargets(battle.field->entities(), *battle.currentEntity(), ability->select,
+                                              ability->selectDead, ability->selectAlive);
+    const auto send = [&battle, ability](const BattleEntity& target) {
+        if (battle.awaitsPlayer())
+            BattleDALC::doAbility(ability->id, target.index);
+    };
+    if (targets.empty())
+        showError(lang::BATTLE_NO_TARGETS());
+    else if (targets.size() == 1)
+        send(*targets.front());
+    else
+        DialogManager::showDialog(
+            make<BattleEntitySelectWindow>(*battle.field, targets, lang::BATTLE_SELECT_ABILITY_TARGET(), send))
+            ->checkTutorial();
+}
+
+bool getConsumablesAllowed(const Battle& battle) {
+    return battle.type == Battle::TYPE_GAUNTLET_EVENT || currentDungeon();
+}
+
+void doConsumablesSelect(Battle& battle) {
+    if (!getConsumablesAllowed(battle))
+        return showErrorCode(ErrorCode::BATTLE_CONSUMABLE_DISABLED);
+    BattleEntities needy = battle.field->getControlledEntities();
+    std::erase_if(needy, [](const Ref<BattleEntity>& each) { return each->consumables <= 0 || potionTypesFor(*each).empty(); });
+    if (needy.empty())
+        return showErrorCode(ErrorCode::NO_CONSUMABLE_TARGETS);
+    DialogManager::showDialog(
+        make<BattleEntitySelectWindow>(*battle.field, needy, lang::BATTLE_ENTITY_SELECT_POTION(),
+                                       [&battle](const BattleEntity& entity) { choosePotion(battle, entity); }));
+}
+
+void doFormationSelect(Battle& battle) {
+    if (!battle.allowSwitch)
+        return showError(lang::ERROR_CANNOT_SWITCH());
+    DialogManager::showDialog(make<BattleEntitySelectWindow>(*battle.field, battle.field->getControlledEntities(),
+                                                             lang::UI_BATTLE_FORMATION_DESC(), nullptr));
+}

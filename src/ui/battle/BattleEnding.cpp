@@ -1,0 +1,169 @@
+#include "ui/battle/BattleEnding.h"
+
+#include "dalcs/BaseDALC.h"
+#include "events/dialog/DialogEvent.h"
+#include "hub/BattleScene.h"
+#include "hub/DungeonScenes.h"
+#include "ui/dungeon/Dungeon.h"
+#include "ui/dungeon/DungeonReport.h"
+#include "model/character/Analytics.h"
+#include "model/character/Character.h"
+#include "model/fernwick/FernwickAnalytics.h"
+#include "model/language/ErrorMessage.h"
+#include "model/language/LanguageLink.h"
+#include "model/utility/Random.h"
+#include "server/ErrorCode.h"
+#include "ui/battle/Battle.h"
+#include "ui/battle/BattleControls.h"
+#include "ui/battle/BattleResultsWindow.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/DialogWindow.h"
+#include "ui/tutorial/Tutorial.h"
+#include "ui/victory/VictoryWindow.h"
+
+namespace {
+
+bool isLocalPlayer(const Ref<BattleEntity>& entity) {
+    return entity->type == BattleEntity::TYPE_PLAYER && entity->controlled() && entity->id == me().id();
+}
+
+// The other players on the local player's side or on the other one; none if the local player does not fight.
+BattleEntities otherPlayers(const BattleField& field, bool ownSide) {
+    const auto local = std::ranges::find_if(field.entities(), isLocalPlayer);
+    if (local == field.entities().end())
+        return {};
+    BattleEntities players = field.getTeam((*local)->attacker == ownSide);
+    std::erase_if(players, [&](const Ref<BattleEntity>& each) {
+        return each == *local || each->type != BattleEntity::TYPE_PLAYER;
+    });
+    return players;
+}
+
+}  // namespace
+
+BattleEnding::BattleEnding(Battle& battle) : _battle(battle), _playID(Util::randomString()) {}
+
+void BattleEnding::doActionComplete(const Message&) {
+    _completed = true;
+    _battle.controls->clearWindows();
+    checkTutorialChanges();
+}
+
+// A replay ends at its first end record, whoever that is for.
+bool BattleEnding::concernsMe(const Message& record) {
+    if (_battle.replay)
+        doReplayComplete();
+    return !_battle.replay && record.get(wire::BATTLE_ENTITY_ID) == me().id();
+}
+
+// The report compares the record with the character's gold, so it comes before the totals are set.
+BattleGains BattleEnding::applyGains(const Message& record, bool updateCommonFields) {
+    const std::int64_t exp = record.get(wire::CHARACTER_EXP, me().exp());
+    const int gold = record.get(wire::CHARACTER_GOLD, me().gold());
+    const BattleGains gains{std::max(exp, me().exp()) - me().exp(), std::int64_t(gold) - me().gold(),
+                            ItemData::listFromMessage(record)};
+    if (!currentDungeon()) {
+        EconomyReport report = FernwickAnalytics::getBattleEconomy(_battle.type);
+        report.kind = CURRENCY_TYPE_EARNED;
+        report.update = updateCommonFields;
+        FernwickAnalytics::checkEconomyTransaction(report, record, {}, gains.items);
+    }
+    me().setExp(exp);
+    me().setGold(gold);
+    me().setLevel(record.get(wire::CHARACTER_LEVEL, me().level()));
+    me().setPoints(record.get(wire::CHARACTER_POINTS, me().points()));
+    me().addItems(gains.items);
+    return gains;
+}
+
+void BattleEnding::doActionVictory(const Message& record) {
+    if (!concernsMe(record))
+        return;
+    const bool pvp = _battle.type == Battle::TYPE_PVP_EVENT;
+    const BattleGains gains = applyGains(record, !pvp);
+    showView(make<VictoryWindow>(_battle.type, gains));
+    if (pvp)
+        myAnalytics().incrementValue(Analytics::PVP_BATTLES_WON);
+    reportEnd(END_TYPE_WIN, int(gains.gold));
+}
+
+void BattleEnding::doActionResults(const Message& record) {
+    if (!concernsMe(record))
+        return;
+    const bool victory = record.get(wire::BATTLE_VICTORY);
+    const BattleGains gains = applyGains(record, true);
+    showView(make<BattleResultsWindow>(victory, gains));
+    reportEnd(victory ? END_TYPE_WIN : END_TYPE_LOSE, int(gains.gold));
+}
+
+void BattleEnding::doActionDefeat(const Message& record) {
+    if (!concernsMe(record))
+        return;
+    const bool brawl = _battle.type == Battle::TYPE_BRAWL;
+    const auto dialog = make<DialogWindow>(brawl ? DialogWindow::TYPE_YES_NO : DialogWindow::TYPE_OK,
+                                           lang::BATTLE_DEFEAT(), lang::BATTLE_DEFEAT_DESC());
+    if (brawl) {
+        dialog->setYesText(lang::UI_REGROUP());
+        dialog->setNoText(lang::UI_CLOSE());
+        dialog->on(DialogEvent::DIALOG_YES, this, [] { setBrawlRejoin(true); });
+    }
+    showDialog(dialog);
+    reportEnd(END_TYPE_LOSE);
+}
+
+void BattleEnding::doReplayComplete() {
+    _battle.queue->stop();
+    if (!_resultsShown)
+        showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_COMPLETE(), lang::BATTLE_REPLAY_COMPLETE()));
+}
+
+void BattleEnding::endWithError(int errorCode) {
+    _battle.queue->stop();
+    showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::ERROR_NAME(), ErrorCode::getErrorMessage(errorCode)));
+}
+
+void BattleEnding::showDialog(const Ref<DialogWindow>& dialog) {
+    for (const auto& answer : {DialogEvent::DIALOG_CLOSE, DialogEvent::DIALOG_YES, DialogEvent::DIALOG_NO})
+        dialog->addEventListener(answer, this, &BattleEnding::onViewClosed);
+    showView(dialog);
+}
+
+void BattleEnding::showView(const Ref<GameScreen>& view) {
+    _resultsShown = _completed = true;
+    _openViews++;
+    view->addEventListener(Event::COMPLETE, this, &BattleEnding::onViewClosed);
+    DialogManager::showDialog(view);
+}
+
+void BattleEnding::onViewClosed() {
+    if (--_openViews == 0 && !std::exchange(_closed, true))
+        _battle.dispatchEvent(Event::COMPLETE);
+}
+
+PlayReport BattleEnding::play() const {
+    const BattleEntities enemies = otherPlayers(*_battle.field, false);
+    return {_playID, Battle::getTypeIdentifier(_battle.type), enemies.empty() ? -1 : enemies.front()->id};
+}
+
+int BattleEnding::highestStats(bool ownSide) const {
+    int highest = 0;
+    for (const Ref<BattleEntity>& player : otherPlayers(*_battle.field, ownSide))
+        if (player->characterData)
+            highest = std::max(highest, player->characterData->getTotalStats().total());
+    return highest;
+}
+
+// A battle within a dungeon run is reported by the run.
+void BattleEnding::reportStart() {
+    if (!_battle.replay && !currentDungeon() && !std::exchange(_startReported, true))
+        FernwickAnalytics::trackPlayStarts(play());
+}
+
+void BattleEnding::reportEnd(const std::string& endType, int gold) {
+    if (_battle.replay || std::exchange(_endReported, true))
+        return;
+    if (Dungeon* run = currentDungeon())
+        return run->report->addGains(0, gold);
+    FernwickAnalytics::trackPlayEnds(play(),
+                                     {endType, 0, gold, highestStats(true), highestStats(false), _battle.venue.eventID});
+}

@@ -1,0 +1,47 @@
+#include "ui/battle/BattleEntityOverlay.h"
+
+#include <algorithm>
+
+#include "model/variable/VariableBook.h"
+#include "runtime/time/PropertyTween.h"
+#include "ui/utility/FillBar.h"
+
+namespace {
+
+double barShare(int current, int total) {
+    return total > 0 ? std::clamp(double(current) / total, 0.0, 1.0) : 0;
+}
+
+}  // namespace
+
+BattleEntityOverlay::BattleEntityOverlay() : GameSprite("battle/BattleEntityOverlay") {
+    setMouseEnabled(false);
+    setMouseChildren(false);
+    shieldBar.setScaleX(VariableBook::shieldMult());
+    meterOverlay.gotoAndStop(1);
+}
+
+void BattleEntityOverlay::setHealth(int current, int total) {
+    fillBar(healthBar, barShare(current, total));
+}
+
+void BattleEntityOverlay::setShield(int current, int total) {
+    fillBar(shieldBar, barShare(current, total));
+}
+
+void BattleEntityOverlay::setCooldown(int elapsed, int total) {
+    fillBar(cooldownBar, barShare(elapsed, total));
+}
+
+// The filled quarters light up whenever their number changes.
+void BattleEntityOverlay::setMeter(int current, int total) {
+    constexpr double RESTING_ALPHA = 0.3, GLINT_SECONDS = 0.6;
+    const double share = barShare(current, total);
+    fillBar(meterBar, share);
+    const int frame = int(share * 4) + 1;
+    if (frame == meterOverlay.currentFrame())
+        return;
+    meterOverlay.gotoAndStop(frame);
+    meterOverlay.setAlpha(1);
+    PropertyTween::to(&meterOverlay, GLINT_SECONDS, {.alpha = RESTING_ALPHA}, {.ease = ease::linear});
+}

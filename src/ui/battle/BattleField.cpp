@@ -1,0 +1,277 @@
+#include "ui/battle/BattleField.h"
+
+#include <set>
+
+#include "Main.h"
+#include "dalcs/BaseDALC.h"
+#include "events/game/GameEvent.h"
+#include "model/assets/AssetLoader.h"
+#include "model/character/Character.h"
+#include "model/platform/AppInfo.h"
+#include "model/utility/DelayFunction.h"
+#include "model/utility/SaveState.h"
+#include "model/variable/VariableBook.h"
+#include "ui/assets/ClipAsset.h"
+#include "ui/battle/BattleEntityOverlay.h"
+#include "ui/battle/BattleText.h"
+#include "ui/display/DisplayPlace.h"
+#include "ui/display/GameDispatcher.h"
+#include "ui/display/Tween.h"
+
+namespace {
+
+constexpr int ENTITY_POSITION_OFFSET_X = 200, ENTITY_POSITION_OFFSET_Y = 75, ENTITY_SPREAD_X = 260;
+constexpr int ENTITY_POSITION_START_OFFSET = 100;
+// The rows that the members of a side take in turn, and the row of those who are anchored to the top.
+constexpr int ENTITY_POSITIONS[] = {75, 107, 42, 91, 58}, TOP_ROW = 42;
+// Brings the rows onto the path that the backgrounds show.
+constexpr double GROUND_DROP = 36;
+
+bool attackersAreFocused(const Messages& records) {
+    const auto mine =
+        std::ranges::find(records, me().id(), [](const Message& each) { return each.get(wire::BATTLE_ENTITY_CONTROLLER); });
+    return mine == records.end() || mine->get(wire::BATTLE_ENTITY_ATTACKER);
+}
+
+template <class Condition>
+BattleEntities entitiesWhere(BattleEntities entities, Condition condition) {
+    std::erase_if(entities, [&](const Ref<BattleEntity>& entity) { return !condition(*entity); });
+    return entities;
+}
+
+BattleEntities focusTeam(const BattleEntities& entities, bool focused) {
+    return entitiesWhere(entities, [&](const BattleEntity& entity) { return entity.focused == focused; });
+}
+
+}  // namespace
+
+BattleField::BattleField(const Messages& records, const BattleVenue& venue, bool scrolls)
+    : attackerFocus(attackersAreFocused(records)) {
+    setMouseEnabled(false);
+    for (const Ref<Sprite>& layer : {_backdrop, _figures, _effects}) {
+        layer->setMouseEnabled(false);
+        layer->setMouseChildren(layer == _figures);
+        addChild(layer);
+    }
+    getDeathAsset();
+    buildBackground(venue, scrolls);
+    addEntities(records);
+    BattleField::center();
+    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &BattleField::center);
+    // After the movers, so that the depth order is that of the frame's positions.
+    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &BattleField::onFrame, -1);
+    addEventListener(Event::ADDED_TO_STAGE, this, &BattleField::playBackground);
+}
+
+Ref<Asset> BattleField::getDeathAsset() {
+    return AssetLoader::getAsset(VariableBook::battleDeathAsset(), {.center = true, .scale = ASSET_SCALE});
+}
+
+// A scrolling background goes on with copies of itself. Every second one is mirrored, so that there is no seam.
+void BattleField::buildBackground(const BattleVenue& venue, bool scrolls) {
+    constexpr int SCROLLING_COPIES = 4;
+    for (int copy = 0; venue.background && copy < (scrolls ? SCROLLING_COPIES : 1); copy++) {
+        const Ref<Asset> art = venue.background(ASSET_SCALE);
+        if (!art)
+            return;
+        art->setScaleX(copy % 2 ? -1 : 1);
+        _backdrop->addChild(art);
+        art->whenLoaded(this, &BattleField::playBackground);
+        if (copy == 0)
+            _background = art;
+    }
+}
+
+void BattleField::playBackground() {
+    for (int copy = 0; copy < _backdrop->childCount(); copy++) {
+        DisplayObject* art = _backdrop->childAt(copy);
+        art->setX(copy * art->width());
+        if (auto* clip = dynamic_cast<ClipAsset*>(art); clip && stage())
+            clip->playAnimation(ClipAsset::ANIMATION_IDLE, false, getSpeed());
+    }
+}
+
+void BattleField::scroll(Then then) {
+    constexpr double LENGTH = 450, SECONDS = 1.5;
+    if (!_background || _background->bounds().empty())
+        return then();
+    const auto play = [this](const char* label) {
+        for (const Ref<BattleEntity>& entity : focusTeam(_entities, true))
+            entity->playAnimation(entity->isDead() ? ClipAsset::ANIMATION_IDLE : label);
+    };
+    play(ClipAsset::ANIMATION_WALK);
+    const int target = int(_backdrop->x() - roundHalfUp(LENGTH * Main::SCREEN_SCALE()));
+    Tween::startMovement(_backdrop.get(), target, int(_backdrop->y()), SECONDS / getSpeed(), 0, this, [=, this] {
+        play(ClipAsset::ANIMATION_IDLE);
+        _backdrop->setX(std::fmod(_backdrop->x(), 2 * _background->width() * _backdrop->scaleX()));
+        then();
+    });
+}
+
+Point BattleField::origin() {
+    return {roundHalfUp(Main::CENTER().x), roundHalfUp(Main::CENTER().y) + GROUND_DROP};
+}
+
+void BattleField::center() {
+    setPosition(origin().x, origin().y);
+    _backdrop->setY(-GROUND_DROP);
+    _backdrop->setScale(Main::SCREEN_SCALE());
+}
+
+double BattleField::getSpeed() const {
+    const double speed = BATTLE_SPEEDS[speedIndex] * (AppInfo::TESTING ? AppInfo::TESTING_SPEED : 1);
+    const double bonus = speedIndex == 0 ? 0 : me().getGameModifierValueTotal(GameModifier::TYPE_MOVEMENT_SPEED_MULT);
+    return speed + speed * std::max(bonus, 0.0);
+}
+
+double BattleField::getMovementDuration(Point from, Point to, double pace) const {
+    const double distance = std::hypot(std::trunc(to.x) - std::trunc(from.x), std::trunc(to.y) - std::trunc(from.y));
+    return pace * distance / 300 / getSpeed();
+}
+
+Point BattleField::getSideCenter(bool focused) {
+    return {focused ? -double(ENTITY_POSITION_OFFSET_X) : ENTITY_POSITION_OFFSET_X, ENTITY_POSITION_OFFSET_Y};
+}
+
+Point BattleField::getFormationSpot(int member, int count, bool focused) {
+    const int spread = int(ENTITY_SPREAD_X - double(ENTITY_SPREAD_X) / count);
+    const int step = count > 1 ? spread / (count - 1) : 0;
+    const double x = ENTITY_POSITION_OFFSET_X + member * step - (count - 1) * step / 2.0;
+    return {focused ? -x : x, double(ENTITY_POSITIONS[member % std::size(ENTITY_POSITIONS)])};
+}
+
+double BattleField::getOffscreenPosition(bool left) {
+    const int x = int(Main::BOUNDS().width / 2 + ENTITY_POSITION_START_OFFSET);
+    return left ? -x : x;
+}
+
+BattleEntity* BattleField::getEntity(int index) const {
+    const auto found = std::ranges::find(_entities, index, &BattleEntity::index);
+    return found == _entities.end() ? nullptr : found->get();
+}
+
+BattleEntity* BattleField::entityOf(const Message& record) const {
+    return record.has(wire::BATTLE_ENTITY_INDEX) ? getEntity(record.get(wire::BATTLE_ENTITY_INDEX)) : nullptr;
+}
+
+BattleEntities BattleField::getTeam(bool attacker) const {
+    return focusTeam(_entities, attacker == attackerFocus);
+}
+
+BattleEntities BattleField::getControlledEntities() const {
+    return entitiesWhere(_entities, std::mem_fn(&BattleEntity::controlled));
+}
+
+bool BattleField::realtime() const {
+    std::set<int> players;
+    for (const Ref<BattleEntity>& entity : _entities)
+        if (entity->controller > 0)
+            players.insert(entity->controller);
+    return players.size() > 1;
+}
+
+BattleEntities BattleField::addEntities(const Messages& records) {
+    BattleEntities added;
+    for (const Message& record : records) {
+        if (!record.has(wire::BATTLE_ENTITY_INDEX) || entityOf(record))
+            continue;
+        added.push_back(make<BattleEntity>(record, *this, record.get(wire::BATTLE_ENTITY_ATTACKER) == attackerFocus));
+        _entities.push_back(added.back());
+        added.back()->loadAssets();
+    }
+    for (const bool focused : {true, false})
+        layOut(focusTeam(added, focused), focused);
+    updateDepths();
+    return added;
+}
+
+void BattleField::layOut(const BattleEntities& group, bool focused) {
+    for (int member = 0; member < int(group.size()); member++) {
+        BattleEntity& entity = *group[member];
+        const Point spot = getFormationSpot(member, int(group.size()), focused), offset = entity.getOffset();
+        entity.home = {roundHalfUp(spot.x + entity.forward(offset.x)),
+                       roundHalfUp((entity.getAnchorTop() ? TOP_ROW : spot.y) + offset.y)};
+        entity.setPosition(entity.isDead() ? entity.home.x : getOffscreenPosition(focused), entity.home.y);
+        entity.setVisible(entity.isDead());
+        entity.setLayer(*_figures);
+    }
+}
+
+void BattleField::removeEntity(BattleEntity& entity) {
+    entity.remove();
+    std::erase(_entities, &entity);
+}
+
+// The two sides take turns.
+void BattleField::walkIn(const BattleEntities& entities, Then then) {
+    const BattleEntities sides[] = {focusTeam(entities, true), focusTeam(entities, false)};
+    double delay = 0.3 / getSpeed();
+    for (std::size_t member = 0; member < entities.size(); member++)
+        for (const BattleEntities& side : sides)
+            if (member < side.size() && side[member]->spot() != side[member]->home)
+                delay += side[member]->walkTo(side[member]->home, delay) / 2;
+    DelayFunction::delay(delay, this, std::move(then));
+}
+
+// The local player's own combatants have been moved by the drag already.
+double BattleField::reorder(const std::vector<int>& indices) {
+    BattleEntities named;
+    for (const int index : indices)
+        if (BattleEntity* entity = getEntity(index); entity && std::ranges::count(named, entity) == 0)
+            named.emplace_back(entity);
+    std::vector<Point> homes;
+    std::ranges::transform(_entities, std::back_inserter(homes), &BattleEntity::home);
+    auto next = named.begin();
+    double longest = 0;
+    for (std::size_t slot = 0; slot < _entities.size(); slot++) {
+        if (std::ranges::count(named, _entities[slot]) == 0)
+            continue;
+        BattleEntity& entity = *(_entities[slot] = *next++);
+        if (entity.controlled() || entity.home == homes[slot])
+            continue;
+        entity.home = homes[slot];
+        longest = std::max(longest, entity.walkTo(entity.home));
+    }
+    return longest;
+}
+
+void BattleField::whenIdle(BattleEntity& entity, Then step) {
+    _whenIdle = nullptr;
+    if (entity.isIdle())
+        return step();
+    _awaited = &entity;
+    _whenIdle = std::move(step);
+}
+
+void BattleField::onFrame() {
+    if (_whenIdle && (!_awaited || _awaited->isIdle()))
+        std::exchange(_whenIdle, nullptr)();
+    updateDepths();
+}
+
+// Each combatant is sorted within its own parent, which may be a window's layer.
+void BattleField::updateDepths() {
+    BattleEntities sorted = entitiesWhere(_entities, [](const BattleEntity& entity) { return entity.parent(); });
+    std::ranges::stable_sort(sorted, {}, [](const Ref<BattleEntity>& entity) {
+        return std::tuple(entity->highlighted(), entity->y(), entity->x());
+    });
+    for (const Ref<BattleEntity>& entity : sorted)
+        entity->setLayer(*entity->parent());
+    if (saveState().battleBarOverlay())
+        for (const Ref<BattleEntity>& entity : sorted)
+            entity->parent()->addChild(entity->overlay);
+}
+
+BattleText* BattleField::addText(const Ref<BattleText>& text) {
+    return addChild(text);
+}
+
+void BattleField::clear() {
+    cancelCallbacks(this);
+    _whenIdle = nullptr;
+    for (const Ref<BattleEntity>& entity : _entities)
+        entity->clear();
+    for (const Ref<DisplayObject>& effect : _effects->children())
+        cancelCallbacks(effect.get());
+    _effects->removeAllChildren();
+}

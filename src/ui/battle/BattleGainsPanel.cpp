@@ -1,0 +1,143 @@
+#include "ui/battle/BattleGainsPanel.h"
+
+#include "Main.h"
+#include "events/character/CharacterEvent.h"
+#include "events/game/GameEvent.h"
+#include "model/audio/AudioManager.h"
+#include "model/character/Character.h"
+#include "model/currency/CurrencyBook.h"
+#include "model/equipment/Equipment.h"
+#include "model/fernwick/FernwickAnalytics.h"
+#include "model/language/LanguageLink.h"
+#include "model/music/MusicBook.h"
+#include "model/platform/AppInfo.h"
+#include "model/sound/SoundBook.h"
+#include "model/utility/DelayFunction.h"
+#include "model/utility/Markup.h"
+#include "model/utility/Numbers.h"
+#include "runtime/display/Stage.h"
+#include "ui/battle/BattleText.h"
+#include "ui/character/CharacterOpeners.h"
+#include "ui/display/DisplayEffects.h"
+#include "ui/display/DisplayPlace.h"
+#include "ui/display/GameDispatcher.h"
+#include "ui/item/ItemIcon.h"
+#include "ui/item/ItemTooltip.h"
+#include "ui/utility/FillBar.h"
+
+namespace {
+
+double countFrames(bool animate) {
+    return animate && !AppInfo::TESTING ? Main::STAGE().frameRate() * 1.25 : 1;
+}
+
+std::vector<Ref<ItemIcon>> makeLootTiles(const ItemDatas& items) {
+    std::vector<Ref<ItemIcon>> tiles;
+    for (const ItemData& stack : ItemData::sortLoot(items)) {
+        tiles.push_back(make<ItemIcon>(stack.itemRef, stack.qty, ItemIconOptions{.clickable = true}));
+        tiles.back()->setItemTooltipType(getItemTooltipType(*stack.itemRef));
+    }
+    return tiles;
+}
+
+// "+385 Gold" while something is left to count, then "Gold".
+std::string pendingText(const GainCounter& counter, int currencyID, Color color) {
+    const Ref<CurrencyRef> currency = CurrencyBook::lookup(currencyID);
+    const std::string pending = Util::colorString(Util::numberFormat(double(counter.pending())), color);
+    return (counter.pending() > 0 ? "+" + pending + " " : "") + (currency ? currency->name() : "");
+}
+
+}  // namespace
+
+BattleGainsPanel::BattleGainsPanel(const BattleGains& gains, bool animate)
+    : GameSprite("battle/BattleGainsPanel"),
+      levelUp(Character::getExpLevel(double(me().exp() - gains.exp)) != me().level()),
+      tiles(makeLootTiles(gains.items)),
+      _exp(me().exp(), gains.exp, countFrames(animate)),
+      _gold(me().gold(), gains.gold, countFrames(animate)),
+      _level(Character::getExpLevel(double(_exp.current()))) {
+    statsBtn.setVisible(false);
+    onPress(statsBtn, &BattleGainsPanel::showStats);
+    me().equipment->addEventListener(Event::CHANGE, this, &BattleGainsPanel::compareLoot);
+    me().addEventListener(CharacterEvent::STATS_CHANGE, this, &BattleGainsPanel::onStatsChange);
+    me().addEventListener(CharacterEvent::POINTS_CHANGE, this, &BattleGainsPanel::onStatsChange);
+    compareLoot();
+    BattleGainsPanel::update();
+}
+
+BattleGainsPanel::~BattleGainsPanel() = default;
+
+void BattleGainsPanel::startCount() {
+    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &BattleGainsPanel::onFrame);
+}
+
+void BattleGainsPanel::onFrame() {
+    _exp.step();
+    _gold.step();
+    if (double(_exp.current()) >= Character::getLevelExp(_level + 1)) {
+        _level = Character::getExpLevel(double(_exp.current()));
+        if (!statsBtn.visible())
+            showLevelUp();
+    }
+    update();
+    if (_exp.pending() > 0 || _gold.pending() > 0)
+        return;
+    _counted = true;
+    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &BattleGainsPanel::onFrame);
+    dispatchEvent(Event::COMPLETE);
+}
+
+void BattleGainsPanel::showLevelUp() {
+    const Point bar = Util::getCenter(part<DisplayObject>("expBarFrame"));
+    statsBtn.setVisible(true);
+    Util::zoomIn(&statsBtn);
+    addChild(make<BattleText>(lang::UI_LEVEL_UP(), BattleText::COLOR_YELLOW,
+                              BattleText::Options{.at = {bar.x, bar.y + 10}, .distance = -15}));
+    DelayFunction::delay(0.5, this, [this] { Util::glow(&statsBtn); });
+    AudioManager::playSoundLink(SoundRef::LEVEL_UP);
+    FernwickAnalytics::updateCommonFields();
+    //ACHIEVE
+    dispatchEvent(Event::CHANGE);
+}
+
+void BattleGainsPanel::update() {
+    const double base = Character::getLevelExp(_level), span = Character::getLevelExp(_level + 1) - base;
+    const double reached = double(_exp.current()) - base;
+    showText("goldNameTxt", pendingText(_gold, CurrencyRef::CURRENCY_GOLD, 0xFFFF77));
+    showText("expNameTxt", pendingText(_exp, CurrencyRef::CURRENCY_EXP, 0xFF77FF));
+    showText("goldTxt", Util::numberFormat(double(_gold.current())));
+    showText("levelTxt", lang::UI_LEVEL() + " " + Util::numberFormat(_level));
+    showText("expTxt", Util::numberFormat(reached) + " / " + Util::numberFormat(span));
+    fillBar(part<Clip>("expBar"), reached / span);
+}
+
+void BattleGainsPanel::compareLoot() {
+    for (const Ref<ItemIcon>& tile : tiles)
+        tile->showComparison();
+}
+
+void BattleGainsPanel::onStatsChange() {
+    compareLoot();
+    statsBtn.setVisible(statsBtn.visible() && me().points() > 0);
+}
+
+void BattleGainsPanel::showStats() {
+    if (GameScreen* window = showCharacterStatWindow())
+        window->on(Event::CLOSE, this, [this] { dispatchEvent(Event::CHANGE); });
+}
+
+void playVictoryFanfare(GameScreen& view) {
+    AudioManager::stopMusic();
+    const Ref<SoundRef> fanfare = SoundBook::lookup(SoundRef::VICTORY);
+    if (!fanfare)
+        return;
+    AudioManager::playSound(fanfare);
+    DelayFunction::delay(fanfare->duration(), &view, [&view] {
+        if (view.stage() && !view.scrollingOut())
+            AudioManager::playMusicLink(MusicRef::LINK_VICTORY);
+    });
+}
+
+double endViewSeconds(double seconds) {
+    return seconds / (AppInfo::TESTING ? AppInfo::TESTING_SPEED : 1);
+}
