@@ -53,6 +53,8 @@ BattleCaptureWindow::BattleCaptureWindow(BattleField& field, BattleEntity& entit
       _field(&field),
       _entity(&entity),
       _familiar(*entity.captureFamiliarRef) {
+    for (const int above = childIndex(&container) + 1; above < childCount();)
+        container.addChild(childAt(above));
     BattleCaptureWindow::center();
     showTexts();
     showCosts();
@@ -110,7 +112,7 @@ void BattleCaptureWindow::walkIn() {
                                                window->setMouseChildren(window->enabled());
                                                window->checkTutorial();
                                            });
-    for (Sprite* fading : {&backdrop, &part<Sprite>("container")}) {
+    for (Sprite* fading : {&backdrop, &container}) {
         fading->setAlpha(0);
         PropertyTween::to(fading, seconds, {.alpha = 1}, {.delay = delay});
     }

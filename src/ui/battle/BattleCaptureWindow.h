@@ -38,5 +38,6 @@ private:
     // False once the guide has pointed at the persuade button.
     bool _confirm = true;
     Sprite& backdrop = part<Sprite>("backdrop");
+    Sprite& container = part<Sprite>("container");
     Sprite& layer = part<Sprite>("layer");
 };

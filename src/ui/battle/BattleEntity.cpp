@@ -72,7 +72,11 @@ void BattleEntity::buildHitbox() {
     // How much higher a rider sits.
     constexpr double MOUNT_HEIGHT = 42;
     const std::optional<Rectangle> own = _npcRef ? _npcRef->bounds : _familiarRef ? _familiarRef->bounds() : std::nullopt;
-    const Rectangle area = own.value_or(VariableBook::battleDefaultBounds().value_or(Rectangle()));
+    Rectangle area = own.value_or(VariableBook::battleDefaultBounds().value_or(Rectangle()));
+    if (const auto* rider = dynamic_cast<CharacterDisplay*>(_asset.get()); rider && rider->mount()) {
+        area.y -= MOUNT_HEIGHT;
+        area.height += MOUNT_HEIGHT;
+    }
     hitbox.clear();
     hitbox.fillRectangle({-area.width / 2, -area.height / 2, area.width, area.height}, 0xFFFFFF, 0);
     hitbox.setPosition(forward(area.x + area.width / 2), area.y + area.height / 2);
@@ -81,8 +85,7 @@ void BattleEntity::buildHitbox() {
     hitbox.on(MouseEvent::OVER, this, [this] { setHovered(true); });
     hitbox.on(MouseEvent::OUT, this, [this] { setHovered(false); });
 
-    const auto* rider = dynamic_cast<CharacterDisplay*>(_asset.get());
-    const Point top{roundHalfUp(hitbox.x()), area.y - (rider && rider->mount() ? MOUNT_HEIGHT : 0)};
+    const Point top{roundHalfUp(hitbox.x()), area.y};
     _barOffset = {top.x, top.y + part<DisplayObject>("placeholderOverlay").y()};
     turnIndicator.setPosition(top.x, top.y + turnIndicator.y());
 }

@@ -15,9 +15,11 @@ BattleEntitySelectWindow::BattleEntitySelectWindow(BattleField& field, const Bat
       _field(&field),
       _entities(entities),
       _picked(std::move(picked)) {
-    showText("selectTxt", prompt);
-    DisplayObject& strip = part<DisplayObject>("selectBG");
-    strip.setWidth(2 * roundHalfUp(part<TextField>("selectTxt").textWidth() / 2) + 200);
+    const Sprite& heading = part<Sprite>("prompt");
+    TextField& selectTxt = heading.part<TextField>("selectTxt");
+    DisplayObject& strip = heading.part<DisplayObject>("selectBG");
+    showText(selectTxt, prompt);
+    strip.setWidth(2 * roundHalfUp(selectTxt.textWidth() / 2) + 200);
     strip.setX(-strip.width() / 2);
     if (!_picked)
         _drag = make<DragSwap>(DragSwap::Options{
