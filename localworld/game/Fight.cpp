@@ -328,6 +328,9 @@ Message Fight::capture(Player& player, int index, int service, int currency, int
     if (caught) {
         player.give({familiar});
         told.add(toMessage(familiar));
+    } else {
+        // Time to see the failure before the next window opens.
+        _arena.note(BattleAction::DELAY, *fighter).put(BATTLE_DELAY, 2500);
     }
     release(*fighter);
     Timers::after(0, this, [this] { flush(); });

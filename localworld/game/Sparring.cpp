@@ -35,8 +35,8 @@ constexpr SparringType SPARRING_TYPES[] = {
 // The first row of the type's table.
 Message sparringScene(const GameServer& server, const SparringType& type) {
     if (type.eventBook)
-        return Message().put(EVENT_ID,
-                             server.rules().book(type.eventBook).child("events").child("event").attribute("id").as_int());
+        return Message().put(
+            EVENT_ID, server.rules().book(type.eventBook).child("events").child("event").attribute("id").as_int());
     if (type.type == Fight::BRAWL)
         return Message().put(BRAWL_ID, 1);
     return Message().putIf(type.type != Fight::DUEL && type.type != Fight::TEST, DUNGEON_ID, 0);
@@ -58,8 +58,8 @@ void playScript(Arena& arena) {
     const Arena::Fighters foes = arena.side(false);
     const int scratch = hero.healthTotal / 40 + 1;
     int turn = 0;
-    for (const BoolKey label : {BATTLE_CRIT, BATTLE_DOUBLE_HIT, BATTLE_BLOCK, BATTLE_EVADE, BATTLE_DEFLECT, BATTLE_BONUS,
-                                BATTLE_REDUCE, BATTLE_REDIRECT, BATTLE_ABSORB}) {
+    for (const BoolKey label : {BATTLE_CRIT, BATTLE_DOUBLE_HIT, BATTLE_BLOCK, BATTLE_EVADE, BATTLE_DEFLECT,
+                                BATTLE_BONUS, BATTLE_REDUCE, BATTLE_REDIRECT, BATTLE_ABSORB}) {
         const bool misses = label.code() == BATTLE_EVADE.code() || label.code() == BATTLE_DEFLECT.code();
         const float change = label.code() == BATTLE_REDUCE.code() ? -0.1f : 0.25f;
         Fighter& target = *arena.find(turn++ % 3);
@@ -109,8 +109,8 @@ void startReplay(GameServer& server, const Player& player) {
     std::vector<Fighter> team = sparringTeam(server, player, 2);
     for (Fighter& fighter : team)
         fighter.controller = 0;
-    const Ref<Fight> fight = make<Fight>(server, Fight::DUEL, Message(), team,
-                                         Fighter::encounter(server, "boars", team.front().strength()));
+    const Ref<Fight> fight =
+        make<Fight>(server, Fight::DUEL, Message(), team, Fighter::encounter(server, "boars", team.front().strength()));
     fight->start();
     Fight::replay(player, fight->recording());
 }

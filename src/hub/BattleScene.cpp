@@ -1,22 +1,22 @@
 #include "hub/BattleScene.h"
 
 #include "dalcs/GameDALC.h"
+#include "hub/DungeonScenes.h"
 #include "hub/Scenes.h"
 #include "model/audio/AudioManager.h"
 #include "model/music/MusicBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
+#include "model/utility/DelayFunction.h"
 #include "server/ErrorCode.h"
 #include "ui/assets/Asset.h"
 #include "ui/battle/Battle.h"
+#include "ui/brawl/BrawlActions.h"
 #include "ui/brawl/BrawlOpeners.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/event/EventOpeners.h"
 #include "ui/dungeon/Dungeon.h"
 #include "ui/dungeon/DungeonContact.h"
-#include "ui/brawl/BrawlActions.h"
-#include "hub/DungeonScenes.h"
-#include "model/utility/DelayFunction.h"
+#include "ui/event/EventOpeners.h"
 
 namespace {
 

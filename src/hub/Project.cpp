@@ -17,8 +17,8 @@
 #include "model/platform/Services.h"
 #include "model/variable/VariableBook.h"
 #include "runtime/time/Timer.h"
-#include "ui/dialog/Ask.h"
 #include "ui/battle/BattleCaptureWindow.h"
+#include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/IdleCheck.h"
 #include "ui/tutorial/Tutorial.h"
@@ -47,7 +47,9 @@ void Project::setCharacter(const Ref<Character>& character) {
         return;
     _character = character;
     AssetLoader::forgetFailures();
-    _idleCheck = make<IdleCheck>([this] { return _character->admin() || _character->moderator() || DialogManager::find<BattleCaptureWindow>(); });
+    _idleCheck = make<IdleCheck>([this] {
+        return _character->admin() || _character->moderator() || DialogManager::find<BattleCaptureWindow>();
+    });
     _scenes = make<Scenes>(*this);
     setMe(character.get());
     startLoginParts();

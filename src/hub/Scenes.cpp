@@ -110,7 +110,8 @@ void Scenes::change(Place place, std::function<void()> change, const std::vector
             done();
     };
     DialogManager::showTransition(make<TransitionScreen>(
-        TransitionScreen::Options{.owner = this, .onToggle = toggle, .onComplete = complete, .assets = assets}, steps.cover));
+        TransitionScreen::Options{.owner = this, .onToggle = toggle, .onComplete = complete, .assets = assets},
+        steps.cover));
 }
 
 void Scenes::discard(Place place) {

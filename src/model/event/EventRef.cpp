@@ -1,11 +1,11 @@
 #include "model/event/EventRef.h"
 
-#include "model/currency/CurrencyRef.h"
-#include "model/language/LanguageLink.h"
-#include "model/team/Teams.h"
 #include "model/assets/AssetLoader.h"
 #include "model/assets/AssetURL.h"
+#include "model/currency/CurrencyRef.h"
+#include "model/language/LanguageLink.h"
 #include "model/music/MusicBook.h"
+#include "model/team/Teams.h"
 #include "ui/assets/Asset.h"
 
 EventRef::EventRef(Type type, int id, const XMLReader& row)
@@ -25,7 +25,8 @@ Ref<MusicRef> EventRef::battleMusic() const {
 Ref<Asset> EventRef::getBattleBGAsset(bool center, double scale) const {
     if (_battleBG.empty())
         return nullptr;
-    return AssetLoader::getAsset(AssetURL::BATTLE + _battleBG, {.center = center, .loadLocal = loadLocal, .scale = scale});
+    return AssetLoader::getAsset(AssetURL::BATTLE + _battleBG,
+                                 {.center = center, .loadLocal = loadLocal, .scale = scale});
 }
 
 std::string EventRef::getEventTypeName(int type) {

@@ -56,7 +56,8 @@ Battle::Battle(const Message& entry)
     addChild(field);
     addChild(controls);
     queue->append(entry.get(wire::BATTLE_QUEUE));
-    BattleDALC::on(BattleDALC::QUEUE, this, [this](const Message& push) { queue->append(push.get(wire::BATTLE_QUEUE)); });
+    BattleDALC::on(BattleDALC::QUEUE, this,
+                   [this](const Message& push) { queue->append(push.get(wire::BATTLE_QUEUE)); });
     BattleDALC::family().addEventListener(Event::CHANGE, this, &Battle::onWaitingChange);
     for (const BattleCommand command :
          {BattleDALC::ABILITY, BattleDALC::CONSUMABLE, BattleDALC::RESULTS, BattleDALC::AUTO, BattleDALC::ORDER,

@@ -83,6 +83,7 @@ void BattleAbilityRow::pressKey(const std::string& key) {
 }
 
 AbilityTile* BattleAbilityRow::firstTile(bool costly) const {
-    const auto found = std::ranges::find(_tiles, costly, [](const auto& tile) { return tile->abilityRef->meterCost() > 0; });
+    const auto found =
+        std::ranges::find(_tiles, costly, [](const auto& tile) { return tile->abilityRef->meterCost() > 0; });
     return found != _tiles.end() && (*found)->clickable() ? found->get() : nullptr;
 }

@@ -161,7 +161,8 @@ void BattleBlows::showImpact(BattleEntity& entity, const Message& record, const 
     if (totalChangeOf(record) < 0)
         AudioManager::playSoundPoolLink(SoundPoolRef::DAMAGE);
     else
-        AudioManager::playSoundLink(record.get(wire::BATTLE_ENTITY_HEALTH_CHANGE) > 0 ? SoundRef::HEAL : SoundRef::SHEEN);
+        AudioManager::playSoundLink(record.get(wire::BATTLE_ENTITY_HEALTH_CHANGE) > 0 ? SoundRef::HEAL
+                                                                                      : SoundRef::SHEEN);
 }
 
 void BattleBlows::doActionMeterChange(const Message& record) {
@@ -256,7 +257,8 @@ Point BattleBlows::getPosition(const BattleEntity& user, const AbilityPositionRe
             break;
         case AbilityPositionRef::POSITION_TARGET_FRONT:
             if (target)
-                anchor.x += std::trunc(target->forward(std::trunc(target->hitbox.width() / 2)) + 2 * target->hitbox.x());
+                anchor.x +=
+                    std::trunc(target->forward(std::trunc(target->hitbox.width() / 2)) + 2 * target->hitbox.x());
             break;
         case AbilityPositionRef::POSITION_ENEMY_TEAM_CENTER:
             anchor = BattleField::getSideCenter(!user.focused);

@@ -82,9 +82,9 @@ void BattleCaptureWindow::showTexts() {
     showText("captureText", lang::BATTLE_CAPTURE_CONTEXT({_familiar.coloredName()}));
     showText("chanceSuccessTxt", lang::BATTLE_CAPTURE_CHANCE({_familiar.rarityRef()->getCaptureSuccessString()}));
     showText("guaranteeSuccessTxt", lang::BATTLE_CAPTURE_CHANCE({Util::numberFormat(100)}, true));
-    showText("ownedText", lang::BATTLE_CAPTURE_OWNED(
-                              {Util::colorString(Util::numberFormat(owned), owned > 0 ? Util::COLOR_HIGH : Util::COLOR_LOW),
-                               ItemRef::getItemName(ItemRef::ITEM_TYPE_FAMILIAR)}));
+    showText("ownedText", lang::BATTLE_CAPTURE_OWNED({Util::colorString(Util::numberFormat(owned),
+                                                                        owned > 0 ? Util::COLOR_HIGH : Util::COLOR_LOW),
+                                                      ItemRef::getItemName(ItemRef::ITEM_TYPE_FAMILIAR)}));
 }
 
 void BattleCaptureWindow::showCosts() {
@@ -105,13 +105,13 @@ void BattleCaptureWindow::walkIn() {
     _entity->setAlpha(1);
     _entity->setLayer(layer);
     setMouseChildren(false);
-    const double seconds = _entity->walkTo({placeholder.x() - layer.x(), placeholder.y() - layer.y()}, delay,
-                                           [window = Weak(this)] {
-                                               if (!window)
-                                                   return;
-                                               window->setMouseChildren(window->enabled());
-                                               window->checkTutorial();
-                                           });
+    const double seconds =
+        _entity->walkTo({placeholder.x() - layer.x(), placeholder.y() - layer.y()}, delay, [window = Weak(this)] {
+            if (!window)
+                return;
+            window->setMouseChildren(window->enabled());
+            window->checkTutorial();
+        });
     for (Sprite* fading : {&backdrop, &container}) {
         fading->setAlpha(0);
         PropertyTween::to(fading, seconds, {.alpha = 1}, {.delay = delay});
@@ -134,11 +134,12 @@ void BattleCaptureWindow::purchase(const Offer& offer) {
     if (!_confirm)
         return accept(price);
     const Ref<CurrencyRef> currency = CurrencyBook::lookup(price.currencyID);
-    confirmItemPurchase(price.itemRef, {.context = ECONOMY_CONTEXT_BATTLE,
-                                        .text = offer.question({_familiar.coloredName(), Util::numberFormat(price.currencyCost),
-                                                                currency ? currency->name() : ""}),
-                                        .owner = this,
-                                        .confirm = [this](const Purchase& confirmed) { accept(confirmed); }});
+    confirmItemPurchase(price.itemRef,
+                        {.context = ECONOMY_CONTEXT_BATTLE,
+                         .text = offer.question({_familiar.coloredName(), Util::numberFormat(price.currencyCost),
+                                                 currency ? currency->name() : ""}),
+                         .owner = this,
+                         .confirm = [this](const Purchase& confirmed) { accept(confirmed); }});
 }
 
 void BattleCaptureWindow::accept(const Purchase& purchase) {

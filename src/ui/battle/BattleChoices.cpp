@@ -46,7 +46,8 @@ std::vector<int> potionTypesFor(const BattleEntity& entity) {
         return {SUPER, ConsumableRef::CONSUMABLE_TYPE_REVIVE_POTION};
     if (entity.healthCurrent() < entity.healthTotal)
         return {SUPER, ConsumableRef::CONSUMABLE_TYPE_HEALING_POTION};
-    if (entity.shieldCurrent() < entity.shieldTotal && me().inventory->getItemTypeQty(ItemRef::ITEM_TYPE_CONSUMABLE, SUPER) > 0)
+    if (entity.shieldCurrent() < entity.shieldTotal &&
+        me().inventory->getItemTypeQty(ItemRef::ITEM_TYPE_CONSUMABLE, SUPER) > 0)
         return {SUPER};
     return {};
 }
@@ -58,8 +59,8 @@ void choosePotion(Battle& battle, const BattleEntity& entity) {
     if (types.empty())
         return showError(lang::BATTLE_ENTITY_NO_POTIONS_NEEDED());
     const std::vector<Ref<ConsumableRef>> potions = ConsumableBook::getConsumablesByTypes(types);
-    ItemSelectWindow* window = DialogManager::showDialog(make<ItemSelectWindow>(
-        std::vector<Ref<ItemRef>>(potions.begin(), potions.end()), ECONOMY_CONTEXT_BATTLE));
+    ItemSelectWindow* window = DialogManager::showDialog(
+        make<ItemSelectWindow>(std::vector<Ref<ItemRef>>(potions.begin(), potions.end()), ECONOMY_CONTEXT_BATTLE));
     window->on(Event::SELECT, &battle, [&battle, window, index = entity.index] {
         if (battle.awaitsPlayer())
             BattleDALC::doConsumable(index, window->selectedItem()->id);
@@ -68,8 +69,8 @@ void choosePotion(Battle& battle, const BattleEntity& entity) {
 
 }  // namespace
 
-BattleEntities getTargets(const BattleEntities& entities, const BattleEntity& actor, AbilityTarget::Type type, bool dead,
-                          bool alive) {
+BattleEntities getTargets(const BattleEntities& entities, const BattleEntity& actor, AbilityTarget::Type type,
+                          bool dead, bool alive) {
     const auto rule = std::ranges::find(TARGET_RULES, type, &TargetRule::type);
     if (rule == std::end(TARGET_RULES))
         return {};
@@ -120,7 +121,8 @@ void doConsumablesSelect(Battle& battle) {
     if (!getConsumablesAllowed(battle))
         return showErrorCode(ErrorCode::BATTLE_CONSUMABLE_DISABLED);
     BattleEntities needy = battle.field->getControlledEntities();
-    std::erase_if(needy, [](const Ref<BattleEntity>& each) { return each->consumables <= 0 || potionTypesFor(*each).empty(); });
+    std::erase_if(
+        needy, [](const Ref<BattleEntity>& each) { return each->consumables <= 0 || potionTypesFor(*each).empty(); });
     if (needy.empty())
         return showErrorCode(ErrorCode::NO_CONSUMABLE_TARGETS);
     DialogManager::showDialog(

@@ -7,8 +7,8 @@
 class Battle;
 
 // Whom `actor` may choose for an ability, in the order of `entities`.
-BattleEntities getTargets(const BattleEntities& entities, const BattleEntity& actor, AbilityTarget::Type type, bool dead,
-                          bool alive);
+BattleEntities getTargets(const BattleEntities& entities, const BattleEntity& actor, AbilityTarget::Type type,
+                          bool dead, bool alive);
 // Sends the current combatant's ability, after asking for its target if there is a choice.
 void chooseAbility(Battle& battle, const Ref<AbilityRef>& ability);
 

@@ -36,9 +36,10 @@
 
 BattleControls::BattleControls(Battle& battle)
     : GameSprite("battle/BattleControls"),
-      abilityRow(place("abilities", make<BattleAbilityRow>(*battle.field, [&battle](const Ref<AbilityRef>& ability) {
-                           chooseAbility(battle, ability);
-                       }))),
+      abilityRow(place("abilities", make<BattleAbilityRow>(*battle.field,
+                                                           [&battle](const Ref<AbilityRef>& ability) {
+                                                               chooseAbility(battle, ability);
+                                                           }))),
       _battle(battle),
       enrageTile(place("enrageTile", make<BattleDamageGainTile>())),
       speedTile(place("speedTile", make<BattleSpeedTile>(*battle.field))),

@@ -4,8 +4,6 @@
 #include "events/dialog/DialogEvent.h"
 #include "hub/BattleScene.h"
 #include "hub/DungeonScenes.h"
-#include "ui/dungeon/Dungeon.h"
-#include "ui/dungeon/DungeonReport.h"
 #include "model/character/Analytics.h"
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
@@ -18,6 +16,8 @@
 #include "ui/battle/BattleResultsWindow.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
+#include "ui/dungeon/Dungeon.h"
+#include "ui/dungeon/DungeonReport.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/victory/VictoryWindow.h"
 
@@ -164,6 +164,6 @@ void BattleEnding::reportEnd(const std::string& endType, int gold) {
         return;
     if (Dungeon* run = currentDungeon())
         return run->report->addGains(0, gold);
-    FernwickAnalytics::trackPlayEnds(play(),
-                                     {endType, 0, gold, highestStats(true), highestStats(false), _battle.venue.eventID});
+    FernwickAnalytics::trackPlayEnds(
+        play(), {endType, 0, gold, highestStats(true), highestStats(false), _battle.venue.eventID});
 }

@@ -71,7 +71,9 @@ BattleEntity::~BattleEntity() = default;
 void BattleEntity::buildHitbox() {
     // How much higher a rider sits.
     constexpr double MOUNT_HEIGHT = 42;
-    const std::optional<Rectangle> own = _npcRef ? _npcRef->bounds : _familiarRef ? _familiarRef->bounds() : std::nullopt;
+    const std::optional<Rectangle> own = _npcRef        ? _npcRef->bounds
+                                         : _familiarRef ? _familiarRef->bounds()
+                                                        : std::nullopt;
     Rectangle area = own.value_or(VariableBook::battleDefaultBounds().value_or(Rectangle()));
     if (const auto* rider = dynamic_cast<CharacterDisplay*>(_asset.get()); rider && rider->mount()) {
         area.y -= MOUNT_HEIGHT;
@@ -203,7 +205,9 @@ Ref<Asset> BattleEntity::makeFigure() const {
         return BattleField::getDeathAsset();
     if (type == TYPE_PLAYER && characterData)
         return characterData->toCharacterDisplay(BattleField::ASSET_SCALE, characterData->showMount);
-    const Ref<AssetDisplayRef> display = _npcRef ? _npcRef->displayRef : _familiarRef ? _familiarRef->displayRef() : nullptr;
+    const Ref<AssetDisplayRef> display = _npcRef        ? _npcRef->displayRef
+                                         : _familiarRef ? _familiarRef->displayRef()
+                                                        : nullptr;
     return display ? display->getAsset(true, BattleField::ASSET_SCALE) : nullptr;
 }
 

@@ -23,9 +23,12 @@ BattleEntitySelectWindow::BattleEntitySelectWindow(BattleField& field, const Bat
     strip.setX(-strip.width() / 2);
     if (!_picked)
         _drag = make<DragSwap>(DragSwap::Options{
-            .swapped = [this](DisplayObject& first,
-                              DisplayObject& second) { swap(static_cast<BattleEntity&>(first), static_cast<BattleEntity&>(second)); },
-            .dragging = [](DisplayObject& entity, bool dragged) { static_cast<BattleEntity&>(entity).setDragged(dragged); }});
+            .swapped =
+                [this](DisplayObject& first, DisplayObject& second) {
+                    swap(static_cast<BattleEntity&>(first), static_cast<BattleEntity&>(second));
+                },
+            .dragging = [](DisplayObject& entity,
+                           bool dragged) { static_cast<BattleEntity&>(entity).setDragged(dragged); }});
     for (const Ref<BattleEntity>& entity : _entities) {
         entity->setPosition(entity->home.x, entity->home.y);
         entity->setLayer(layer);
@@ -79,7 +82,8 @@ void BattleEntitySelectWindow::swap(BattleEntity& first, BattleEntity& second) {
         return;
     std::swap(first.home, second.home);
     BattleEntities side = _field->getTeam(first.attacker);
-    std::ranges::stable_sort(side, {}, [](const Ref<BattleEntity>& entity) { return -entity->forward(entity->home.x); });
+    std::ranges::stable_sort(side, {},
+                             [](const Ref<BattleEntity>& entity) { return -entity->forward(entity->home.x); });
     std::vector<int> order;
     std::ranges::transform(side, std::back_inserter(order), &BattleEntity::index);
     BattleDALC::doOrder(order);

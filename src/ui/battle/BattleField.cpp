@@ -28,8 +28,8 @@ constexpr int ENTITY_POSITIONS[] = {75, 107, 42, 91, 58}, TOP_ROW = 42;
 constexpr double GROUND_DROP = 36;
 
 bool attackersAreFocused(const Messages& records) {
-    const auto mine =
-        std::ranges::find(records, me().id(), [](const Message& each) { return each.get(wire::BATTLE_ENTITY_CONTROLLER); });
+    const auto mine = std::ranges::find(records, me().id(),
+                                        [](const Message& each) { return each.get(wire::BATTLE_ENTITY_CONTROLLER); });
     return mine == records.end() || mine->get(wire::BATTLE_ENTITY_ATTACKER);
 }
 

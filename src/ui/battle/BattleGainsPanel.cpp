@@ -96,7 +96,6 @@ void BattleGainsPanel::showLevelUp() {
     DelayFunction::delay(0.5, this, [this] { Util::glow(&statsBtn); });
     AudioManager::playSoundLink(SoundRef::LEVEL_UP);
     FernwickAnalytics::updateCommonFields();
-    //ACHIEVE
     dispatchEvent(Event::CHANGE);
 }
 

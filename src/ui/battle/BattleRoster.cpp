@@ -90,7 +90,6 @@ void BattleRoster::doActionCaptureComplete(const Message& record) {
         entity->remove();
         done();
     });
-    //ACHIEVE
 }
 
 void BattleRoster::doActionEntityValues(const Message& record) {
@@ -100,7 +99,8 @@ void BattleRoster::doActionEntityValues(const Message& record) {
     const int gained = record.get(wire::BATTLE_ENTITY_DAMAGE_GAINED);
     if (gained < entity->damageGained && _battle.settings.text) {
         const Point center = entity->getCenter();
-        const BattleText::Options options{.at = {center.x, center.y - Battle::TEXT_OFFSET}, .scale = Battle::TEXT_SCALE};
+        const BattleText::Options options{.at = {center.x, center.y - Battle::TEXT_OFFSET},
+                                          .scale = Battle::TEXT_SCALE};
         entity->showTexts({make<BattleText>(lang::BATTLE_ENRAGE(), BattleText::COLOR_ORANGE, options)},
                           2 * Battle::TEXT_OFFSET);
         AudioManager::playSoundLink(SoundRef::CRITICAL);

@@ -2,9 +2,9 @@
 
 #include "Main.h"
 #include "dalcs/BrawlDALC.h"
-#include "hub/Project.h"
 #include "hub/BattleScene.h"
 #include "hub/DungeonScenes.h"
+#include "hub/Project.h"
 #include "ui/brawl/BrawlOpeners.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"

@@ -74,7 +74,8 @@ void VictoryResults::checkTutorial() {
             return;
     }
     const auto pointAt = [](int step, ItemIcon* tile) {
-        return tile && Tutorial::showStep(step, {.object = tile, .arrow = Tutorial::DOWN, .tween = true, .trigger = tile});
+        return tile &&
+               Tutorial::showStep(step, {.object = tile, .arrow = Tutorial::DOWN, .tween = true, .trigger = tile});
     };
     if (!pointAt(Tutorial::ITEM_EQUIP_ICON, ItemIcon::getEquipmentTile(true, gainsPanel.tiles)))
         pointAt(Tutorial::ITEM_ABILITY_UPGRADE_ICON, ItemIcon::getAbilityChangeTile(gainsPanel.tiles));

@@ -36,15 +36,17 @@ constexpr BannerPiece BANNER_PIECES[] = {
 }  // namespace
 
 VictoryTween::VictoryTween() : GameSprite("victory/VictoryTween") {
-    Main::DISPATCHER().on(GameEvent::FRAME_UPDATE, this, [&shine = part<DisplayObject>("shine")](const GameEvent& frame) {
-        shine.setRotation(shine.rotation() + SHINE_DEGREES_A_FRAME * frame.frameDelta);
-    });
+    Main::DISPATCHER().on(GameEvent::FRAME_UPDATE, this,
+                          [&shine = part<DisplayObject>("shine")](const GameEvent& frame) {
+                              shine.setRotation(shine.rotation() + SHINE_DEGREES_A_FRAME * frame.frameDelta);
+                          });
 }
 
 void VictoryTween::animate() {
     for (const BannerPiece& piece : BANNER_PIECES) {
         DisplayObject* object = &part<DisplayObject>(piece.name);
-        const TweenValues authored{.x = object->x(), .y = object->y(), .scaleX = 1, .scaleY = 1, .alpha = object->alpha()};
+        const TweenValues authored{
+            .x = object->x(), .y = object->y(), .scaleX = 1, .scaleY = 1, .alpha = object->alpha()};
         object->setPosition(object->x() + piece.from.x, object->y() + piece.from.y);
         object->setScale(piece.scale);
         object->setAlpha(0);

@@ -38,7 +38,8 @@ VictoryWindow::~VictoryWindow() = default;
 void VictoryWindow::showResults() {
     constexpr double TWEEN_OFFSET = -120;
     place("results", _results).show();
-    PropertyTween::to(&banner, endViewSeconds(0.85), {.y = banner.y() + TWEEN_OFFSET, .alpha = 1}, {.ease = ease::backOut});
+    PropertyTween::to(&banner, endViewSeconds(0.85), {.y = banner.y() + TWEEN_OFFSET, .alpha = 1},
+                      {.ease = ease::backOut});
 }
 
 void VictoryWindow::onCounted() {
