@@ -88,6 +88,8 @@ void Dungeon::created() {
     _partyTiles = make<DungeonPartyTiles>(*this, part<DisplayObject>("placeholderEntities"));
     addChild(_partyTiles);
     _loadingOverlay = make<LoadingOverlay>(this);
+    // At its full size it would cover the party's exclamation mark.
+    _loadingOverlay->setScale(0.5);
     extension->setDungeon(this);
     checkObjects();
     loadArt();
