@@ -1,0 +1,328 @@
+// Dungeon runs: their objects, their battles, the auto-pilot, and a server that misbehaves.
+
+#include <fmt/format.h>
+
+#include "DungeonPlay.h"
+#include "hub/Scenes.h"
+#include "localworld/game/Room.h"
+#include "model/consumable/ConsumableBook.h"
+#include "model/dungeon/DungeonEntity.h"
+#include "model/language/LanguageLink.h"
+#include "model/utility/SaveState.h"
+#include "runtime/net/MessageText.h"
+#include "runtime/time/PropertyTween.h"
+#include "ui/dungeon/DungeonNode.h"
+#include "ui/dungeon/DungeonObject.h"
+#include "ui/dungeon/DungeonPlayer.h"
+#include "ui/game/TransitionScreen.h"
+#include "ui/instance/Instance.h"
+#include "ui/tutorial/Tutorial.h"
+#include "ui/zone/ZoneNodeStarIcon.h"
+#include "ui/zone/ZoneOpeners.h"
+
+using namespace ServerConstants;
+
+namespace {
+
+const world::Item KEY(1, world::CONSUMABLE);
+constexpr const char* CAPTURE = "BattleCaptureWindow/closeBtn";
+
+Dungeon& enter(Player& player, const std::string& dungeonAndPlan) {
+    player.command("dungeon me " + dungeonAndPlan);
+    return awaitRun(player);
+}
+
+// Brings the party into a room, as far as its enemies allow.
+void walkTo(Player& player, int row, int column) {
+    Dungeon& run = awaitRun(player);
+    const GridTile* centre = run.getNode(row, column)->getTile();
+    run.party().setPath(run.generatePath(run.party(), run.getTileByPosition(centre->xPos + 2, centre->yPos + 2)));
+    player.until([&] { return !run.party().moving(); });
+    player.step(0.5);
+}
+
+void pressObject(Player& player, int row, int column) {
+    walkTo(player, row, column);
+    player.press(*currentDungeon()->getNode(row, column)->object());
+}
+
+void answer(Player& player, const std::string& button) {
+    DisplayObject& dialog = player.get("DialogWindow");
+    const Weak<DisplayObject> asked(&dialog);
+    player.press("DialogWindow/" + button);
+    player.until([&] { return !asked || !asked->stage(); });
+}
+
+// Back to the town, without the window that follows the run.
+void leave(Player& player) {
+    awaitRun(player);
+    player.press("Dungeon/exitBtn");
+    answer(player, "yesBtn");
+    ASSERT_TRUE(player.until([] { return !currentDungeon() && !DialogManager::find<TransitionScreen>(); }));
+    DialogManager::clearDialogs({});
+}
+
+void pushFromRoom(Player& player, DungeonAction action, const std::string& values) {
+    player.character().room->tell(action, messageFromText(values).value());
+    player.step(0.1);
+}
+
+TEST(Dungeon, TheVeteranBuysAKeyAndAWareDeclinesTheShrineAndTakesAPotion) {
+    TownPlayer player({.prepare = [](world::Player& veteran) { veteran.take({{KEY.id, KEY.type, 5}}); }});
+    Dungeon& run = enter(player, "gladechapel market");
+
+    pressObject(player, 0, 0);
+    player.press("DungeonTreasureWindow/actionBtn");
+    answer(player, "yesBtn");
+    answer(player, "yesBtn");
+    player.press("ItemListWindow/closeBtn");
+    ASSERT_TRUE(player.gone("ItemListWindow"));
+    EXPECT_EQ(player.text("DungeonTreasureWindow/keysTxt"), "1");
+    player.press("DungeonTreasureWindow/actionBtn");
+    answer(player, "yesBtn");
+    player.press("ItemListWindow/closeBtn");
+    EXPECT_TRUE(player.gone("DungeonTreasureWindow"));
+    EXPECT_TRUE(run.getNode(0, 0)->empty());
+    EXPECT_TRUE(run.getNode(0, 0)->getTile()->walkable);
+
+    // A refusal leaves the merchant's window as it was.
+    const ItemData ware = run.getNode(0, 2)->object()->items.at(0);
+    const int owned = me().getItemQty(*ware.itemRef), purse = me().gold() + me().credits();
+    pressObject(player, 0, 2);
+    player.command("refuse room.5 40");
+    player.press("DungeonMerchantWindow/actionBtn");
+    answer(player, "yesBtn");
+    answer(player, "closeBtn");
+    player.command("clear");
+    player.press("DungeonMerchantWindow/actionBtn");
+    answer(player, "yesBtn");
+    player.press("ItemListWindow/closeBtn");
+    EXPECT_EQ(me().getItemQty(*ware.itemRef), owned + 1);
+    EXPECT_LT(me().gold() + me().credits(), purse);
+    EXPECT_EQ(me().gold(), player.character().get(CHARACTER_GOLD));
+
+    pressObject(player, 1, 0);
+    answer(player, "noBtn");
+    EXPECT_FALSE(run.getNode(1, 0)->empty());
+
+    const DungeonEntity& maren = *run.party().entities()[0];
+    const int potions = maren.consumables();
+    player.press("DungeonEntityTile/frame");
+    player.press("ItemSelectWindow/ItemSelectTile");
+    answer(player, "yesBtn");
+    EXPECT_EQ(maren.consumables(), potions - 1);
+    EXPECT_EQ(maren.shieldCurrent(), maren.shieldTotal());
+    EXPECT_EQ(me().getItemQty(*ConsumableBook::lookup(KEY.id)), 0);
+}
+
+TEST(Dungeon, KeysWalkUncoverRoomsAndStartTheAutoPilotWhichPicksUpAPurse) {
+    TownPlayer player;
+    Dungeon& run = enter(player, "gladethird third");
+    const DungeonNode &start = *run.getNode(1, 0), &beyond = *run.getNode(1, 2);
+    EXPECT_FALSE(beyond.seen() || beyond.object()->parent());
+
+    const int gold = me().gold(), found = run.getNode(1, 1)->object()->items.at(0).qty;
+    player.key(SDLK_SPACE);
+    ASSERT_TRUE(player.until([&] { return me().gold() != gold; }));
+    // A key takes the party back from the auto-pilot.
+    player.hold(SDLK_a, 0.1);
+    EXPECT_FALSE(me().autoPilot());
+    EXPECT_EQ(me().gold(), gold + found);
+    EXPECT_EQ(me().gold(), player.character().get(CHARACTER_GOLD));
+    EXPECT_TRUE(beyond.vis() && beyond.object()->parent());
+
+    walkTo(player, 1, 0);
+    player.hold(SDLK_a, 2);
+    EXPECT_EQ(run.party().tile()->xPos, 1) << "at the wall";
+    EXPECT_TRUE(start.vis() && beyond.seen() && !beyond.vis());
+    player.key(SDLK_ESCAPE);
+    EXPECT_TRUE(player.reads(lang::DUNGEON_EXIT_CONFIRM()));
+}
+
+TEST(Dungeon, AnAdvertPaysOnAPhoneUntilThePlayerSwitchesThemOff) {
+    TownPlayer player({.platform = 2});
+    ASSERT_TRUE(player.until(AppInfo::adsAvailable));
+    Dungeon& run = enter(player, "gladechapel market");
+    pressObject(player, 1, 2);
+    player.press("DungeonAdWindow/CheckBox");
+    player.press("DungeonAdWindow/actionBtn");
+    player.press("ItemListWindow/closeBtn");
+    ASSERT_TRUE(player.gone("DungeonAdWindow"));
+    EXPECT_TRUE(run.getNode(1, 2)->empty());
+
+    leave(player);
+    ASSERT_TRUE(player.until(AppInfo::adsAvailable));
+    EXPECT_TRUE(enter(player, "gladechapel market").getNode(1, 2)->empty());
+}
+
+TEST(Dungeon, RefusesARunThatCannotBeBuilt) {
+    TownPlayer player;
+    constexpr const char* MESSAGE =
+        "push 0 1 {{roo1: 99, dun15: {}, dun11: {}, dun12: 1, dun0: [{{dun1: 0, dun2: 0}}], "
+        "dun7: [{{cha1: 1, dun9: {}, dun10: 0}}]}}";
+    for (const auto& [dungeon, rows, partyRow] :
+         {std::tuple(9999, 1, 0), {0, 2'000'000'000, 0}, {0, -1, 0}, {0, 2, 1}}) {
+        player.command(fmt::format(MESSAGE, dungeon, rows, partyRow));
+        answer(player, "closeBtn");
+        EXPECT_FALSE(currentDungeon());
+        EXPECT_EQ(scenes()->current(), scenes()->instance());
+    }
+    // A room without exits and a party without members are enough.
+    player.command(fmt::format(MESSAGE, 0, 1, 0));
+    EXPECT_TRUE(awaitRun(player).party().isDead());
+}
+
+TEST(Dungeon, IgnoresPushesThatNameNothingOrComeFromAnEarlierRoom) {
+    TownPlayer player;
+    enter(player, "gladechapel market");
+    const Ref<world::Room> earlier = player.character().room;
+    leave(player);
+    Dungeon& run = enter(player, "gladechapel market");
+
+    using enum DungeonAction;
+    earlier->tell(player.character(), int(OBJECT_REMOVE), *messageFromText("{dun1: 0, dun2: 0}"));
+    const std::string own = fmt::format("dun8: {}", me().id());
+    const std::pair<DungeonAction, std::string> pushes[] = {
+        {OBJECT_REMOVE, "{dun1: 2, dun2: 0}"},
+        {OBJECT_DISABLE, "{dun1: -5, dun2: 70}"},
+        {OBJECT_ADD, "{dun0: [{dun1: 9, dun2: 9, dun13: 0, dun14: 1}, {dun1: 1, dun2: 1, dun13: 77, dun14: 1}]}"},
+        {OBJECT_ADD, "{dun0: [{dun1: 1, dun2: 1, dun13: 0, dun14: 5}]}"},
+        {ENTITY_ORDER, "{" + own + ", dun17: [0, 0]}"},
+        {ENTITY_ORDER, "{" + own + ", dun17: [3]}"},
+        {ENTITY_VALUES, "{" + own + ", dun27: true, dun17: [{dun18: 8, dun24: 0}]}"},
+        {ENTITY_UPDATE, "{dun8: 4242, dun18: 0}"},
+        {PLAYER_DEFEAT, "{dun8: 4242}"},
+        {OBJECT_ACTIVATE, "{}"},
+    };
+    for (const auto& [action, values] : pushes)
+        pushFromRoom(player, action, values);
+    EXPECT_FALSE(run.getNode(0, 0)->empty());
+    EXPECT_TRUE(run.getNode(1, 1)->empty());
+    EXPECT_EQ(run.party().entities().size(), 1);
+    EXPECT_FALSE(run.party().isDead() || run.extension->busy() || DialogManager::hasPopup());
+}
+
+TEST(Dungeon, AnEncounterThatIsRefusedLeavesTheEnemyToBeTriedAgain) {
+    TownPlayer player;
+    Dungeon& run = enter(player, "gladepath halls");
+    player.command("refuse room.5 45");
+    walkTo(player, 0, 1);
+    // The party has stopped on the first tile of the enemy's room.
+    EXPECT_EQ(run.party().tile()->xPos, DungeonPlan::TILE_DENSITY);
+    EXPECT_TRUE(run.extension->paused());
+    answer(player, "closeBtn");
+    EXPECT_FALSE(run.extension->busy());
+
+    player.command("drop room.5");
+    player.command("drop 0.0");
+    player.press(*run.getNode(0, 1)->object());
+    ASSERT_TRUE(player.until([&] { return run.extension->paused(); }));
+    player.command("clear");
+    player.command("push 0 0 {err0: 45}");
+    answer(player, "closeBtn");
+    EXPECT_FALSE(run.extension->busy());
+}
+
+// Answers only what the auto-pilot leaves to the player, until the run is over.
+void letAutoPilotPlay(Player& player) {
+    saveState().setDeclineMerchants(true);
+    saveState().setDeclineTreasures(true);
+    saveState().setAutoPilotDeathDisable(false);
+    me().setAutoPilot(true);
+    while (currentDungeon() && !mine<DungeonScenes>().ending()) {
+        ASSERT_TRUE(player.until(
+            [&] { return mine<DungeonScenes>().ending() || player.sees("DialogWindow") || player.sees(CAPTURE); },
+            300));
+        if (player.sees(CAPTURE))
+            player.press(CAPTURE);
+        if (player.sees("DialogWindow"))
+            answer(player, player.sees("DialogWindow/yesBtn") ? "yesBtn" : "closeBtn");
+    }
+}
+
+TEST(Dungeon, TheAutoPilotClearsARunAndTheMapFillsItsStar) {
+    TownPlayer player;
+    showZoneWindow();
+    pressNode(player, 8);
+    const std::string stars = player.text("ZoneWindow/starsTxt");
+    player.press("ZoneNodeDifficultyTile[MIDNIGHT]/selectBtn");
+    player.press("TeamWindow/acceptBtn");
+    const Ref<Dungeon> run = &awaitRun(player);
+
+    player.drag("DungeonEntityTile[0]/frame", "DungeonEntityTile[2]/frame");
+    ASSERT_TRUE(player.until([&] { return run->party().entities()[0]->index == 2; }));
+    saveState().setDialogSeen(me().id(), "oldwick");
+    letAutoPilotPlay(player);
+    EXPECT_TRUE(std::ranges::all_of(run->nodes(), &DungeonNode::empty));
+    EXPECT_EQ(me().gold(), player.character().get(CHARACTER_GOLD));
+    EXPECT_EQ(me().exp(), player.character().get(CHARACTER_EXP));
+
+    player.press("ItemListWindow/closeBtn");
+    ASSERT_TRUE(player.until([&] { return player.sees("ZoneWindow") && player.text("ZoneWindow/starsTxt") != stars; }));
+    EXPECT_TRUE(PropertyTween::running(&player.which<ZoneNodeStarIcon>(
+        [](ZoneNodeStarIcon& star) { return PropertyTween::running(&star) && star.filled(); })));
+    EXPECT_EQ(scenes()->current(), scenes()->instance());
+}
+
+TEST(Dungeon, ALostRunReturnsToTheMapWithItsHint) {
+    const auto weakButFarAlong = [](world::Player& wick) {
+        for (int node = 1; node <= 6; ++node)
+            wick.completeNode(1, node, 0);
+    };
+    TownPlayer player({.newcomer = true, .prepare = weakButFarAlong});
+    mine<TutorialState>().setState(Tutorial::ZONE_NODE_DEFEAT, false);
+    showZoneWindow();
+    pressNode(player, 7);
+    player.press("ZoneNodeWindow/enterBtn");
+    player.press("TeamWindow/clearBtn");
+    player.press("TeamWindow/acceptBtn");
+    answer(player, "yesBtn");
+    awaitRun(player);
+    letAutoPilotPlay(player);
+    EXPECT_TRUE(player.reads("Lost?"));
+    EXPECT_FALSE(me().nodeIsCompleted(1, 7));
+    player.press("Spotlight/ZoneNode/ImageAsset");
+    EXPECT_TRUE(player.see("ZoneNodeDifficultyWindow"));
+}
+
+TEST(Dungeon, AfterALostConnectionTheRunIsOfferedAgainAsItWas) {
+    TownPlayer player;
+    enter(player, "gladepath halls");
+    player.press("DungeonEntityTile/frame");
+    player.press("ItemSelectWindow/ItemSelectTile");
+    answer(player, "yesBtn");
+    const int potions = awaitRun(player).party().entities()[0]->consumables();
+    walkTo(player, 0, 1);
+    ASSERT_TRUE(player.see("Battle"));
+
+    player.command("hangup");
+    answer(player, "closeBtn");
+    player.press("ServerSelectWindow/ServerSelectTile");
+    ASSERT_TRUE(player.reads(lang::DUNGEON_RECONNECT_CONFIRM()));
+    answer(player, "yesBtn");
+    player.press("ServerSelectWindow/ServerSelectTile");
+    const Dungeon& run = awaitRun(player);
+    EXPECT_EQ(run.party().entities()[0]->consumables(), potions);
+    EXPECT_TRUE(run.getNode(0, 1)->forced());
+    EXPECT_FALSE(run.party().isDead());
+}
+
+TEST(Dungeon, TenRunsLeaveNoObjectsBehind) {
+    TownPlayer player({.residents = false});
+    const auto playOnce = [&] {
+        enter(player, "gladenight market");
+        pressObject(player, 0, 0);
+        player.press("DungeonTreasureWindow/closeBtn");
+        leave(player);
+        player.step(2);
+        return Object::alive();
+    };
+    const int before = playOnce();
+    int after = 0;
+    for (int run = 0; run < 10; ++run)
+        after = playOnce();
+    // One run has some thousand objects; what grows here is the cache of art and rows.
+    EXPECT_LT(after, before + 100);
+}
+
+}  // namespace
