@@ -15,6 +15,7 @@
 #include "ui/instance/ArrivalPopups.h"
 #include "ui/instance/Instance.h"
 #include "ui/tutorial/Tutorial.h"
+#include "hub/Hud.h"
 
 namespace {
 
@@ -32,7 +33,7 @@ bool checkReconnectDungeon() {
 // The most urgent first. Each returns whether it has opened something.
 constexpr bool (*CHECKS[])() = {
     checkCharacter, checkRoom<&ArrivalPopups::checkDuePopups>, checkReconnectDungeon, checkKeptDuel,
-    checkKeptBrawl, checkRoom<&ArrivalPopups::checkTutorial>,  checkEventLoot,
+    checkKeptBrawl, checkMenuTutorial, checkRoom<&ArrivalPopups::checkTutorial>,  checkEventLoot,
 };
 
 }  // namespace

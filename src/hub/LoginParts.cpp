@@ -5,6 +5,8 @@
 #include "hub/DungeonScenes.h"
 #include "hub/pushes/Pushes.h"
 #include "model/character/Me.h"
+#include "model/achievement/Achievements.h"
+#include "model/character/Reminders.h"
 
 // In the order in which they hear a message.
 void startLoginParts() {
@@ -17,4 +19,6 @@ void startLoginParts() {
     mine<PvPPushes>();
     mine<DungeonScenes>();
     mine<BattleScene>();
+    mine<Reminders>();
+    updateAchievements();
 }

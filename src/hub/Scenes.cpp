@@ -19,6 +19,7 @@
 #include "ui/game/TransitionScreen.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceMovement.h"
+#include "hub/Hud.h"
 
 void Scenes::created() {
     GameDALC::addEventListener(GameDALC::ENTER_INSTANCE, this, &Scenes::onEnterInstance);
@@ -41,6 +42,10 @@ Instance* Scenes::instance() const {
 GameScreen* Scenes::current() const {
     const auto top = std::ranges::find_if(_scenes | std::views::reverse, [](const auto& scene) { return bool(scene); });
     return top == _scenes.rend() ? nullptr : top->get();
+}
+
+Scenes::Place Scenes::currentPlace() const {
+    return _scenes[BATTLE] ? BATTLE : _scenes[DUNGEON] ? DUNGEON : INSTANCE;
 }
 
 void Scenes::onEnterInstance(const DALCEvent& event) {
@@ -128,7 +133,7 @@ void Scenes::show() {
     if (current() && !current()->parent())
         _hub.addChildAt(current(), 0);
     Main::hideBackground();
-    DialogManager::showUI(current() == instance());
+    updateHud();
     if (current() != instance())
         return;
     if (const int type = std::exchange(_autoTravelType, -1); type >= 0 && instance())

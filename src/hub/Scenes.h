@@ -45,6 +45,8 @@ public:
     Instance* instance() const;
     // The one that is seen; nothing before the first.
     GameScreen* current() const;
+    // Its place; INSTANCE before the first.
+    Place currentPlace() const;
 
     // Sends the player to an object of a type, of InstanceObjectRef, as soon as he has entered the next room.
     void setAutoTravelType(int type) { _autoTravelType = type; }

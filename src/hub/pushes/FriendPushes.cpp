@@ -4,6 +4,7 @@
 #include "model/user/UserData.h"
 #include "model/utility/Markup.h"
 #include "ui/notification/GameNotification.h"
+#include "model/achievement/Achievements.h"
 
 namespace {
 
@@ -21,6 +22,7 @@ void onFriendAdded(const Message& push) {
         return;
     me().friends.add(make<UserData>(push));
     notifications().addToQueue({Notice::TYPE_FRIEND_ACCEPT, profile->charID, profile->parsedName()});
+    updateAchievements();
 }
 
 void onFriendRemoved(const Message& push) {

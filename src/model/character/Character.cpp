@@ -7,6 +7,9 @@
 #include "model/character/CharacterGuildData.h"
 #include "model/character/CharacterMonthCardData.h"
 #include "model/character/Counter.h"
+#include "model/character/Reminders.h"
+#include "model/utility/Saturated.h"
+#include "model/date/Deadline.h"
 #include "model/character/Inventory.h"
 #include "model/character/ShopRotation.h"
 #include "model/chat/ChatPlayerData.h"
@@ -163,8 +166,6 @@ void Character::tell(CharacterEvent::Type change) {
 #define SEEN(TYPE, NAME, SETTER, EVENT) FIELD(data, TYPE, NAME, SETTER, EVENT)
 #define OWN(TYPE, NAME, SETTER, EVENT, VALUE) FIELD(_own, TYPE, NAME, SETTER, EVENT)
 #include "model/character/CharacterFields.inc"
-#include "model/date/Deadline.h"
-#include "model/utility/Saturated.h"
 #undef SEEN
 #undef OWN
 #undef FIELD
@@ -270,8 +271,15 @@ void Character::onUpdate() {
 }
 
 void Character::checkTimerChanges(const Message& message) {
-    for (const Ref<Counter>& counter : {energy, tickets, shards, tokens, badges})
+    const bool energyChanged = energy->checkChanges(message), ticketsChanged = tickets->checkChanges(message);
+    for (const Ref<Counter>& counter : {shards, tokens, badges})
         counter->checkChanges(message);
+    if (!loggedIn() || &me() != this)
+        return;
+    if (energyChanged)
+        mine<Reminders>().updateEnergyRefillNotification();
+    if (ticketsChanged)
+        mine<Reminders>().updateTicketsRefillNotification();
 }
 
 void Character::checkCurrencyChanges(const Message& message, bool update) {

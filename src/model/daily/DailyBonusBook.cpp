@@ -4,6 +4,7 @@
 #include "model/book/TypeNames.h"
 #include "model/date/ServerClock.h"
 #include "model/utility/Times.h"
+#include "extensions/ServerExtension.h"
 
 namespace {
 
@@ -26,6 +27,11 @@ DailyBonusRef::DailyBonusRef(int id, const XMLReader& row)
       day(row["day"].exists() ? typeNumber(DAYS, row["day"].written) : -1),
       date(dateOf(row["date"])),
       modifiers(GameModifier::parseXML(row)) {}
+
+double DailyBonusRef::getMillisecondsRemaining() const {
+    const std::int64_t today = Util::localDay(ServerClock::now());
+    return date == today || day == (today + THURSDAY) % 7 ? double(ServerExtension::getMillisecondsTillDayEnds()) : 0;
+}
 
 std::string DailyBonusRef::assetFolder() const {
     return AssetURL::DAILY;

@@ -15,6 +15,9 @@ public:
     const std::optional<std::int64_t> date;
     const GameModifiers modifiers;
 
+    // Until midnight; 0 when neither its date nor its weekday is today.
+    double getMillisecondsRemaining() const;
+
 protected:
     std::string assetFolder() const override;
 };

@@ -1,11 +1,21 @@
 #include "model/tutorial/TutorialState.h"
 
 #include "dalcs/CharacterDALC.h"
+#include "model/fernwick/FernwickAnalytics.h"
+#include "model/platform/GameAnalytics.h"
+#include "model/tutorial/TutorialData.h"
 
 namespace {
 
 // Item tables may name any number as a step.
 constexpr int MAX_STEPS = 1000;
+
+void reportStep(int step) {
+    if (const TutorialData* data = TutorialData::lookup(step))
+        FernwickAnalytics::trackTutorialStep({data->name, data->desc, data->step, data->finalized});
+    const std::string id = std::to_string(step);
+    gameAnalytics().customEvent("tutorial_" + id, "tutorial", id);
+}
 
 }  // namespace
 
@@ -20,6 +30,8 @@ void TutorialState::setState(int step, bool state) {
         return;
     _states[step] = state;
     _changed = true;
+    if (state)
+        reportStep(step);
 }
 
 void TutorialState::save() {

@@ -11,6 +11,7 @@
 #include "ui/dialog/LoadingWindow.h"
 #include "ui/game/GameMovieclipWindow.h"
 #include "ui/game/GameSpriteWindow.h"
+#include "ui/menu/MenuInterfaceAutoPilotTile.h"
 
 namespace {
 
@@ -34,7 +35,7 @@ TileSet::Tiles makeChat() {
     return {};
 }
 TileSet::Tiles makeBattle() {
-    return {};
+    return {make<MenuInterfaceAutoPilotTile>()};
 }
 
 }  // namespace

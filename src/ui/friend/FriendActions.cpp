@@ -9,6 +9,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/friend/FriendOpeners.h"
+#include "model/achievement/Achievements.h"
 
 namespace {
 
@@ -23,6 +24,7 @@ void onRequestAccepted(const Message& reply) {
     const Ref<UserData> accepted = make<UserData>(reply);
     me().requests.remove(accepted->charID);
     me().friends.add(accepted);
+    updateAchievements();
 }
 
 }  // namespace

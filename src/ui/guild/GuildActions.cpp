@@ -7,6 +7,7 @@
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/guild/GuildOpeners.h"
+#include "model/achievement/Achievements.h"
 
 namespace {
 
@@ -44,6 +45,8 @@ void doGuildApply(int guildID) {
 
 void setGuildMembership(const Message& record) {
     me().setGuildData(CharacterGuildData::fromMessage(record));
-    if (me().hasGuild())
-        GameDALC::doPlayersOnline(false);
+    if (!me().hasGuild())
+        return;
+    GameDALC::doPlayersOnline(false);
+    updateAchievements();
 }

@@ -23,6 +23,7 @@
 #include "ui/platform/Ratings.h"
 #include "ui/story/Story.h"
 #include "ui/tutorial/Tutorial.h"
+#include "hub/Hud.h"
 
 namespace {
 
@@ -81,7 +82,7 @@ bool ArrivalPopups::checkLoginRewards() {
 
 bool ArrivalPopups::checkTutorial() {
     if (unlock(Tutorial::DAILY_REWARDS, GameRequirement::TYPE_DAILY_REWARDS) ||
-        unlock(Tutorial::NEWS, GameRequirement::TYPE_NEWS) || checkRatings() || checkOffer())
+        unlock(Tutorial::NEWS, GameRequirement::TYPE_NEWS) || checkRoomTutorial() || checkRatings() || checkOffer())
         return true;
     checkOfferwall();
     return Main::PROJECT()->checkPreRegistration() || checkFishingReward();

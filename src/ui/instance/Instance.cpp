@@ -19,6 +19,8 @@
 #include "ui/instance/InstanceMovement.h"
 #include "ui/instance/InstanceObject.h"
 #include "ui/instance/InstancePlayer.h"
+#include "hub/Hud.h"
+#include "ui/menu/MenuContainer.h"
 
 using namespace ServerConstants;
 
@@ -124,7 +126,7 @@ void Instance::setMode(RoomMode mode) {
     else if (mode == RoomMode::FISHING)
         _modeInterface = makeFishingInterface(*this, actions->object());
     if (_modeInterface && parent())
-        parent()->addChild(_modeInterface);
+        menuContainer().addToLayer(_modeInterface, MenuContainer::MENU_LAYER_INSTANCE);
 }
 
 void Instance::setData(const Ref<GuildHallData>& data) {

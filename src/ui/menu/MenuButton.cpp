@@ -97,6 +97,12 @@ void MenuButton::doClick() {
         _action();
 }
 
+void MenuButton::showNotice(const std::string& name, bool shown) {
+    Clip& notice = part<Clip>(name);
+    notice.setVisible(shown);
+    shown ? notice.play() : notice.gotoAndStop(1);
+}
+
 void MenuButton::onDown() {
     _pressed = true;
     Util::adjustBrightness(this, PRESSED_BRIGHTNESS);

@@ -51,6 +51,8 @@ public:
 protected:
     void created() override;
     virtual void doClick();
+    // Shows a clip of the layout and lets it play, or hides and stops it.
+    void showNotice(const std::string& name, bool shown);
 
 private:
     void onClick();

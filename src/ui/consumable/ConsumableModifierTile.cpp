@@ -1,0 +1,24 @@
+#include "ui/consumable/ConsumableModifierTile.h"
+
+#include "model/consumable/ConsumableRef.h"
+#include "model/utility/Parse.h"
+#include "ui/assets/Asset.h"
+
+ConsumableModifierTile::ConsumableModifierTile(const Ref<ConsumableModifierData>& effect) : _effect(effect) {
+    setAsset(effect->consumableRef->getIconAsset(true));
+}
+
+double ConsumableModifierTile::total() const {
+    return Util::parseNumber(_effect->consumableRef->value);
+}
+
+void ConsumableModifierTile::update() {
+    setTime(_effect->getMillisecondsRemaining(), total());
+    if (!_effect->isActive() && !std::exchange(_ended, true))
+        dispatchEvent(Event::CHANGE);
+}
+
+void ConsumableModifierTile::onClick() {
+    const ConsumableRef& consumable = *_effect->consumableRef;
+    showDetails(consumable.coloredName(), _effect->getMillisecondsRemaining(), total(), consumable.modifiers);
+}

@@ -1,0 +1,4 @@
+// Opens the settings from anywhere in the game.
+#pragma once
+
+void showSettingsWindow();
