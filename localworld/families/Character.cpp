@@ -64,15 +64,6 @@ Message saveEquipment(const Request& request) {
     return save<CHARACTER_EQUIPMENT, CHARACTER_COSMETICS>(request);
 }
 
-Message updateShopRotation(const Request& request) {
-    Player& player = request.player();
-    player.put(CHARACTER_SHOP_ROTATION_ID, player.get(CHARACTER_SHOP_ROTATION_ID) + 1)
-        .put(CHARACTER_SHOP_ROTATION_MILLISECONDS, -3600'000);
-    Message answer;
-    copyValues(player.values, answer, CHARACTER_SHOP_ROTATION_ID, CHARACTER_SHOP_ROTATION_MILLISECONDS);
-    return answer;
-}
-
 Message getProfile(const Request& request) {
     return request.server.named(request).profile();
 }
@@ -149,7 +140,6 @@ constexpr Command COMMANDS[] = {
     {CharacterCommand::SAVE_CONFIG,
      save<CHARACTER_AUTO_PILOT, CHARACTER_CHAT_ENABLED, CHARACTER_CHAT_CHANNEL, CHARACTER_FRIEND_REQUESTS_ENABLED,
           CHARACTER_DUEL_REQUESTS_ENABLED, CHARACTER_SHOW_HELM, CHARACTER_SHOW_MOUNT, CHARACTER_LOCKED_ITEMS>},
-    {CharacterCommand::UPDATE_SHOP_ROTATION, updateShopRotation},
     {CharacterCommand::GET_PROFILE, getProfile},
     {CharacterCommand::SAVE_ZONE_ID, save<CHARACTER_ZONE_ID>},
     {CharacterCommand::GET_STATS, getStats},

@@ -32,6 +32,8 @@ const Command* findCommand(int family, int number) {
         {BRAWL_DALC, brawlCommands()},
         {FISHING_DALC, fishingCommands()},
         {CHARACTER_DALC, offerwallCommands()},
+        {CHARACTER_DALC, offerCommands()},
+        {MERCHANT_DALC, steamCommands()},
         {GVE_DALC, gveCommands()},
     };
     for (const auto& [id, commands] : TABLES) {

@@ -24,11 +24,13 @@ Commands gveCommands();
 Commands leaderboardCommands();
 Commands merchantCommands();
 Commands mountCommands();
+Commands offerCommands();
 Commands offerwallCommands();
 Commands pvpCommands();
 Commands rewardCommands();
 Commands runCommands();
 Commands runeCommands();
+Commands steamCommands();
 Commands userCommands();
 
 // Nothing for what no client asks.

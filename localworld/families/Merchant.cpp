@@ -179,21 +179,6 @@ Message fusion(const Request& request) {
     return make(request, request.server.rules().item({request.get(ITEM_ID), FUSION}));
 }
 
-Message startSteamPurchase(const Request& request) {
-    request.player().steamOrder = request.get(PAYMENT_ID);
-    return {};
-}
-
-Message completeSteamPurchase(const Request& request) {
-    Player& player = request.player();
-    const pugi::xml_node product = request.server.payments().product("steam", std::exchange(player.steamOrder, -1));
-    if (!product)
-        throw Refusal{ErrorCode::ITEM_DOESNT_EXIST};
-    return listOf(Payments::sell(player, product, Payments::STEAM, ""))
-        .put(PAYMENT_CREDITS, product.attribute("credits").as_int())
-        .add(purse(player));
-}
-
 constexpr Command COMMANDS[] = {
     {MerchantCommand::ITEM_PURCHASE, purchase},
     {MerchantCommand::ITEM_SELL, sell},
@@ -203,8 +188,6 @@ constexpr Command COMMANDS[] = {
     {MerchantCommand::ITEM_TRADE, trade},
     {MerchantCommand::ITEM_FUSION, fusion},
     {MerchantCommand::ITEM_REFORGE, reforge},
-    {MerchantCommand::PAYMENT_STEAM_START, startSteamPurchase},
-    {MerchantCommand::PAYMENT_STEAM_COMPLETE, completeSteamPurchase},
 };
 
 }  // namespace

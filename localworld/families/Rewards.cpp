@@ -45,36 +45,6 @@ Message inventory(const Request& request) {
     return Message().put(ITEM_LIST, request.player().get(CHARACTER_INVENTORY));
 }
 
-Message startOffer(const Request& request) {
-    request.player().put(CHARACTER_NBP_DATE, dateFromNow());
-    return Message().put(CHARACTER_NBP_DATE, request.player().get(CHARACTER_NBP_DATE));
-}
-
-Message monthCard(const Request& request, bool claimed) {
-    constexpr int DAY = 24 * 3600;
-    const std::string& payment = request.get(MONTHCARD_PAYMENT_ID);
-    Messages cards = request.player().get(MONTHCARDS);
-    auto card = std::ranges::find_if(cards, [&](const Message& c) { return c.get(MONTHCARD_PAYMENT_ID) == payment; });
-    if (card == cards.end() && claimed)
-        throw Refusal{ErrorCode::DONT_OWN_ITEM};
-    if (card == cards.end())
-        card = cards.insert(card, Message()
-                                      .put(MONTHCARD_PAYMENT_ID, payment)
-                                      .put(MONTHCARD_TIMEOUT_DATE, dateFromNow(30 * DAY))
-                                      .put(MONTHCARD_LASTGOT_DATE, dateFromNow(-DAY)));
-    if (claimed)
-        card->put(MONTHCARD_LASTGOT_DATE, dateFromNow());
-    const Message answer = *card;
-    request.player().put(MONTHCARDS, std::move(cards));
-    return answer;
-}
-
-Message activateMonthCard(const Request& request) {
-    return monthCard(request, false);
-}
-
-Message claimMonthCard(const Request& request) {
-    return monthCard(request, true).add(give(request, {{CREDITS, CURRENCY, 20}}));
 }
 
 constexpr Command COMMANDS[] = {
@@ -83,9 +53,6 @@ constexpr Command COMMANDS[] = {
     {CharacterCommand::AD_REWARD_SHOPITEM, someItem},
     {CharacterCommand::AD_REWARD_DUNGEON, doubleLoot},
     {CharacterCommand::INVENTORY_CHECK, inventory},
-    {CharacterCommand::NBP_CHECK, startOffer},
-    {CharacterCommand::ACTIVE_MONTH_CARD, activateMonthCard},
-    {CharacterCommand::GET_MONTH_CARD_REWARD, claimMonthCard},
 };
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 #include <openssl/evp.h>
 
-#include <cstdio>
 #include <cstdlib>
 #include <nlohmann/json.hpp>
 #include <utility>
@@ -26,12 +25,6 @@ std::string fromBase64(const std::string& data) {
     return text.substr(0, text.find_last_not_of('\0') + 1);
 }
 
-int dollarsOf(pugi::xml_node product) {
-    int dollars = 0;
-    std::sscanf(product.attribute("cost").value(), "$%d", &dollars);
-    return dollars;
-}
-
 // Numbers come as such or as text.
 std::string member(const nlohmann::json& object, const char* name) {
     const auto found = object.find(name);
@@ -51,27 +44,42 @@ std::string Payments::receive(const std::string& data) {
     const std::string receipt = member(order, "receipt");
     const bool store = !receipt.empty();
     const std::string id = store ? receipt.substr(0, receipt.find('#')) : member(order, "sProductIndex");
-    const pugi::xml_node product = _rules.book("PaymentBook").find_node([&](pugi::xml_node row) {
-        return !id.empty() && row.attribute("paymentID").value() == id;
-    });
-    if (!product)
+    if (!product(id))
         return answer(-1);
     const std::lock_guard lock(_mutex);
     if (store && !_receipts.insert(receipt).second)
         return answer(-2);
     const int character = std::atoi(member(order, store ? "charID" : "sUserId").c_str());
-    _waiting.push_back({character, product, store ? IOS : ANDROID, receipt});
+    const int platform = store ? IOS : std::max<int>(ANDROID, std::atoi(member(order, "platform").c_str()));
+    _waiting.push_back({character, id, Platform(platform), receipt});
     return answer(0);
 }
 
 void Payments::deliver(const GameServer& server) {
-    const std::vector<Payment> paid = [this] {
-        const std::lock_guard lock(_mutex);
-        return std::exchange(_waiting, {});
-    }();
-    for (const Payment& payment : paid)
+    const std::lock_guard lock(_mutex);
+    for (Payment& payment : _waiting)
+        if (payment.due == 0) {
+            const bool late = payment.receipt.empty() && product(payment.product).child("item");
+            payment.due = nowMilliseconds() + (late ? std::int64_t(goodsDelay) * 1000 : 0);
+        }
+    std::erase_if(_waiting, [&](const Payment& payment) {
+        if (payment.due > nowMilliseconds())
+            return false;
         if (Player* player = server.find(payment.character))
-            sell(*player, payment.product, payment.platform, payment.receipt);
+            sell(*player, product(payment.product), payment.platform, payment.receipt);
+        return true;
+    });
+}
+
+void Payments::keep(Archive& archive) {
+    const std::lock_guard lock(_mutex);
+    archive("receipts", _receipts)("waiting", _waiting);
+}
+
+pugi::xml_node Payments::product(const std::string& paymentID) const {
+    return _rules.book("PaymentBook").find_node([&](pugi::xml_node row) {
+        return !paymentID.empty() && row.attribute("paymentID").value() == paymentID;
+    });
 }
 
 pugi::xml_node Payments::product(const std::string& platform, int place) const {
@@ -84,9 +92,11 @@ pugi::xml_node Payments::product(const std::string& platform, int place) const {
 }
 
 Items Payments::sell(Player& player, pugi::xml_node product, Platform platform, const std::string& order) {
-    const int credits = product.attribute("credits").as_int(), dollars = dollarsOf(product);
+    const int credits = product.attribute("credits").as_int(), dollars = product.attribute("dollars").as_int();
     const Items items = Rules::stacks(product);
     player.give(items);
+    if (product.attribute("type").value() == std::string_view("month"))
+        player.state<PaidCards>().products.push_back(product.attribute("paymentID").value());
     player.give({{CREDITS, CURRENCY, credits}});
     player.put(CHARACTER_CREDITS_PURCHASED, player.get(CHARACTER_CREDITS_PURCHASED) + credits)
         .put(CHARACTER_DOLLARS_SPENT, player.get(CHARACTER_DOLLARS_SPENT) + dollars);

@@ -1,5 +1,5 @@
-// What is sold for money. The shops of the platforms post on the web side who has paid for what; the goods are in the
-// player's bag before the next request is answered.
+// What is sold for money. The stores tell the web side who has paid for what. Credits, and all that comes with a
+// receipt, are there before the next request is answered; the other stores' goods take a few seconds.
 #pragma once
 
 #include <mutex>
@@ -16,31 +16,50 @@ class GameServer;
 class Player;
 class Rules;
 
+// The month cards that a player has paid for and not activated yet, by their product ids.
+struct PaidCards {
+    static constexpr const char* NAME = "paidCards";
+    void keep(Archive& archive) { archive("products", products); }
+
+    std::vector<std::string> products;
+};
+
 class Payments {
 public:
     explicit Payments(const Rules& rules) : _rules(rules) {}
 
-    enum Platform { ANDROID = 1, IOS, STEAM = 7 };
+    enum Platform : int { ANDROID = 1, IOS, STEAM = 7 };
 
-    // Takes the Base64 text of a JSON object, on any thread. From a channel it is the order itself, with
-    // "sProductIndex" and "sUserId"; from a store it has "receipt" and "charID", and the receipt is the product and the
+    // Takes the Base64 text of a JSON object, on any thread. An order has "sProductIndex" and "sUserId", and names its
+    // "platform" unless it is Android's; a validation has "receipt" and "charID", and the receipt is the product and the
     // number of the sale: "ormsgate.gems1#17". The answer is {"error": 0}, or -2 for a receipt that has served before,
     // or -1.
     std::string receive(const std::string& data);
-    // Hands out what has been paid for since.
+    // Hands out what has been paid for and is due.
     void deliver(const GameServer& server);
+    void keep(Archive& archive);
 
     // A row of what a platform sells, by its place there.
     pugi::xml_node product(const std::string& platform, int place) const;
-    // Gives the goods and keeps a record. What is activated later gives nothing yet.
+    pugi::xml_node product(const std::string& paymentID) const;
+    // Gives the goods and keeps a record. A month card gives nothing before it is activated.
     static Items sell(Player& player, pugi::xml_node product, Platform platform, const std::string& order);
+
+    // How many seconds the items of an order take to arrive.
+    int goodsDelay = 3;
 
 private:
     struct Payment {
-        int character;
-        pugi::xml_node product;
-        Platform platform;
+        void keep(Archive& archive) {
+            archive("character", character)("product", product)("platform", platform)("receipt", receipt)("due", due);
+        }
+
+        int character = 0;
+        std::string product;
+        Platform platform = ANDROID;
         std::string receipt;
+        // On the world's clock, in milliseconds; 0 until the game has seen the payment.
+        std::int64_t due = 0;
     };
 
     const Rules& _rules;

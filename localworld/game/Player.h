@@ -67,8 +67,6 @@ public:
     Guild* guild = nullptr;
     // What has been paid for with money.
     Messages payments;
-    // The place among what Steam sells, while the player is asked for the money there.
-    int steamOrder = -1;
     // One of the world's own people, who comes and goes without a client.
     bool resident = false, away = false;
     // While the player is here.

@@ -16,6 +16,7 @@
 #include "ui/instance/Instance.h"
 #include "ui/tutorial/Tutorial.h"
 #include "hub/Hud.h"
+#include "ui/payment/PaymentOpeners.h"
 
 namespace {
 
@@ -32,7 +33,7 @@ bool checkReconnectDungeon() {
 
 // The most urgent first. Each returns whether it has opened something.
 constexpr bool (*CHECKS[])() = {
-    checkCharacter, checkRoom<&ArrivalPopups::checkDuePopups>, checkReconnectDungeon, checkKeptDuel,
+    checkPendingPurchases, checkCharacter, checkRoom<&ArrivalPopups::checkDuePopups>, checkReconnectDungeon, checkKeptDuel,
     checkKeptBrawl, checkMenuTutorial, checkRoom<&ArrivalPopups::checkTutorial>,  checkEventLoot,
 };
 

@@ -29,9 +29,11 @@ public:
     std::string text(const char* member) const;
 
     const std::string itemId, json;
+    // Of a failed purchase. The present extension tells none, which reads as 0.
+    int errorID = 0;
 };
 
-// The failures. They carry neither a message nor an error number.
+// The failures.
 struct AndroidBillingErrorEvent {
     using Type = AndroidBillingEvent::Type;
 

@@ -2,6 +2,8 @@
 
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
+#include "com/harrowfen/AndroidIAB.h"
+#include "model/payment/Store.h"
 
 namespace {
 
@@ -23,6 +25,38 @@ void PaymentBook::init(const XMLReader& document) {
         if (isSoldHere(platform))
             for (const XMLReader& payment : platform.children("payment"))
                 _rows.add(payment);
+    loadPrices();
+}
+
+void PaymentBook::loadPrices() {
+    _storePrices.clear();
+    std::vector<std::string> productIDs;
+    for (const Ref<PaymentRef>& product : _rows.rows())
+        productIDs.push_back(product->paymentID);
+    if (productIDs.empty())
+        return;
+    if (AppInfo::platform() == AppInfo::PLATFORM_ANDROID)
+        AndroidIAB::androidIAB().loadItemDetails(productIDs);
+    if (AppStore& kit = *store().appStore; kit.available())
+        kit.loadProductDetails(productIDs, &kit, [](const AppStore::Prices& prices) {
+            if (prices)
+                _storePrices = *prices;
+        });
+}
+
+std::vector<PaymentData> PaymentBook::getPaymentData(int type) {
+    std::vector<PaymentData> all, priced;
+    for (const Ref<PaymentRef>& product : _rows.all([type](const PaymentRef& row) { return row.type == type; })) {
+        all.push_back(getPaymentRefData(product));
+        if (_storePrices.contains(product->paymentID))
+            priced.push_back(all.back());
+    }
+    return priced.empty() ? all : priced;
+}
+
+PaymentData PaymentBook::getPaymentRefData(const Ref<PaymentRef>& product) {
+    const auto price = _storePrices.find(product->paymentID);
+    return {product, price == _storePrices.end() ? product->cost() : price->second};
 }
 
 Ref<PaymentRef> PaymentBook::lookupID(std::string_view paymentID) {

@@ -58,6 +58,7 @@ void loadExtensions(Object* root) {
     if (AppInfo::platform() == AppInfo::PLATFORM_ANDROID)
         AndroidIAB::androidIAB().startBillingService(AppInfo::getAndroidRequestOrderURL(),
                                                      AppInfo::getAndroidQueryOrderURL());
+    store().appStore->start();
     if (AppInfo::platform() == AppInfo::PLATFORM_IOS && services().gameCenter->isSupported())
         services().gameCenter->authenticate();
 }

@@ -14,6 +14,7 @@
 #include "model/platform/Publisher.h"
 #include "model/platform/SocialKit.h"
 #include "model/steam/SteamPlatformAdapter.h"
+#include "model/payment/Store.h"
 
 struct Services {
     // The packaged native extensions, by their ids.
@@ -29,6 +30,8 @@ struct Services {
     Ref<Steamworks> steamworks = make<Steamworks>();
     Ref<fernwick::PortalPage> portalPage = make<fernwick::PortalPage>();
     Ref<fernwick::AnalyticsLibrary> analyticsLibrary = make<fernwick::AnalyticsLibrary>();
+
+    Store store;
 
     Ref<AndroidIAB> channel = make<AndroidIAB>();
     Ref<AdPlayer> ads = make<AdPlayer>();

@@ -1,10 +1,26 @@
 #include "model/shop/ShopBook.h"
 
 Table<ShopSaleRef, BY_POSITION> ShopBook::_sales, ShopBook::_rotations;
+Table<ShopPromoRef, BY_POSITION> ShopBook::_promos;
+Table<ShopTabRef, BY_POSITION> ShopBook::_tabs;
 
 void ShopBook::init(const XMLReader& document) {
+    _promos.read(document.children("promos/promo"));
     _sales.read(document.children("sales/item"));
     _rotations.read(document.children("rotations/item"));
+    _tabs.read(document.children("tabs/tab"));
+}
+
+std::vector<Ref<ItemRef>> ShopBook::getSaleItems() {
+    std::vector<Ref<ItemRef>> items;
+    for (const Ref<ShopSaleRef>& sale : _sales.rows())
+        if (sale->itemRef && sale->getActive())
+            items.push_back(sale->itemRef);
+    return items;
+}
+
+std::vector<Ref<ShopPromoRef>> ShopBook::getActivePromos() {
+    return _promos.all([](const ShopPromoRef& promo) { return promo.getActive(); });
 }
 
 Ref<ShopSaleRef> ShopBook::getItemSaleRef(const ItemRef& item, int rotation) {

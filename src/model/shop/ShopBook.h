@@ -1,9 +1,11 @@
-// The item shop: its tabs, its sales, and the offers that take turns.
+// The item shop: its promotions, its tabs, its sales, and the offers that take turns.
 #pragma once
 
 #include "model/book/Table.h"
 #include "model/date/DateRef.h"
 #include "model/item/ItemRef.h"
+#include "model/shop/ShopPromoRef.h"
+#include "model/shop/ShopTabRef.h"
 
 // An item at another price, for a while or as the present one of the changing offers.
 class ShopSaleRef : public Object {
@@ -33,6 +35,13 @@ public:
     static double getSaleChangeMilliseconds();
     static Ref<ShopSaleRef> lookupRotation(int id) { return _rotations.lookup(id); }
 
+    // One item for each sale that is on now, and the promotions that are.
+    static std::vector<Ref<ItemRef>> getSaleItems();
+    static std::vector<Ref<ShopPromoRef>> getActivePromos();
+    static const auto& tabs() { return _tabs.rows(); }
+
 private:
     static Table<ShopSaleRef, BY_POSITION> _sales, _rotations;
+    static Table<ShopPromoRef, BY_POSITION> _promos;
+    static Table<ShopTabRef, BY_POSITION> _tabs;
 };

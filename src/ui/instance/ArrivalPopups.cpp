@@ -7,7 +7,6 @@
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
 #include "model/news/NewsBook.h"
-#include "model/payment/PaymentBook.h"
 #include "model/platform/Offerwall.h"
 #include "model/utility/SaveState.h"
 #include "model/utility/Times.h"
@@ -100,7 +99,7 @@ bool ArrivalPopups::unlock(int step, int requirement) {
 }
 
 bool ArrivalPopups::checkOffer() {
-    if (_offerChecked || me().nbpDate() || !PaymentBook::getFirstPaymentByType(PaymentRef::PAYMENT_TYPE_NBP) ||
+    if (_offerChecked || me().nbpDate() || !allowNBP() ||
         !VariableBook::gameRequirementMet(GameRequirement::TYPE_NBP_UNLOCK, false) ||
         VariableBook::gameRequirementMet(GameRequirement::TYPE_NBP_LOCK))
         return false;

@@ -1,9 +1,103 @@
 #include "ui/payment/PaymentOpeners.h"
 
+#include "model/fernwick/FernwickAnalytics.h"
+#include "model/payment/PaymentBook.h"
+#include "model/payment/Store.h"
+#include "model/platform/AppInfo.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/payment/Deliveries.h"
+#include "ui/payment/MonthCardWindow.h"
+#include "ui/payment/PaymentNBPWindow.h"
+#include "ui/payment/utility/PaymentUtilityAndroid.h"
+#include "ui/payment/utility/PaymentUtilityFacebook.h"
+#include "ui/payment/utility/PaymentUtilityFernwick.h"
+#include "ui/payment/utility/PaymentUtilityIOS.h"
+#include "ui/payment/utility/PaymentUtilitySteam.h"
+#include "ui/service/ServiceOpeners.h"
+#include "ui/shop/ShopOpeners.h"
 
-void doPaymentPurchase(const Ref<PaymentRef>&) {
-    showNotYet();
+namespace {
+
+template <class Utility>
+Ref<PaymentUtility> makeOrder(const PaymentData& payment) {
+    return make<Utility>(payment);
+}
+
+struct StoreFront {
+    int platform;
+    Ref<PaymentUtility> (*order)(const PaymentData& payment);
+    // The payment types that it sells.
+    std::vector<int> types;
+};
+
+const StoreFront* findStoreFront(int type) {
+    using enum PaymentRef::PaymentType;
+    static const StoreFront FRONTS[] = {
+        {AppInfo::PLATFORM_ANDROID, makeOrder<PaymentUtilityAndroid>, {PAYMENT_TYPE_CREDITS, PAYMENT_TYPE_ITEM, PAYMENT_TYPE_NBP, PAYMENT_TYPE_MONTH}},
+        {AppInfo::PLATFORM_IOS, makeOrder<PaymentUtilityIOS>, {PAYMENT_TYPE_CREDITS, PAYMENT_TYPE_ITEM, PAYMENT_TYPE_NBP, PAYMENT_TYPE_MONTH}},
+        {AppInfo::PLATFORM_FERNWICK, makeOrder<PaymentUtilityFernwick>, {PAYMENT_TYPE_CREDITS, PAYMENT_TYPE_ITEM, PAYMENT_TYPE_NBP}},
+        {AppInfo::PLATFORM_STEAM, makeOrder<PaymentUtilitySteam>, {PAYMENT_TYPE_CREDITS, PAYMENT_TYPE_ITEM, PAYMENT_TYPE_NBP}},
+        {AppInfo::PLATFORM_FACEBOOK, makeOrder<PaymentUtilityFacebook>, {PAYMENT_TYPE_CREDITS}},
+    };
+    for (const StoreFront& front : FRONTS)
+        if (front.platform == AppInfo::platform() && std::ranges::count(front.types, type))
+            return &front;
+    return nullptr;
+}
+
+}  // namespace
+
+void doPaymentPurchase(const Ref<PaymentRef>& payment) {
+    const PaymentRef& product = *payment;
+    if (const auto* order = static_cast<PaymentUtility*>(store().order.get()); order && order->isRepeatedBy(product))
+        return;
+    reportPaymentStart(product);
+    if (const StoreFront* front = findStoreFront(product.type))
+        front->order(PaymentBook::getPaymentRefData(payment))->start();
+    else
+        showError(lang::ERROR_PAYMENT_UNAVAILABLE());
+}
+
+void reportPaymentStart(const PaymentRef& product) {
+    if (product.type == PaymentRef::PAYMENT_TYPE_CREDITS)
+        FernwickAnalytics::trackPaymentStart(product.paymentID, {product.name()});
+    else if (product.type == PaymentRef::PAYMENT_TYPE_NBP)
+        FernwickAnalytics::trackPaymentStart(product.name(), {product.name()});
+}
+
+void replayPurchase(int type) {
+    if (const std::optional<IOSPurchase> purchase = store().appStore->shiftIOSPurchase(type))
+        make<PaymentUtilityIOS>(PaymentBook::getPaymentRefData(PaymentBook::lookupID(purchase->productID)))->replay(*purchase);
+}
+
+bool checkPendingPurchases() {
+    const AppStore& kit = *store().appStore;
+    if (kit.hasIOSPurchase(PaymentRef::PAYMENT_TYPE_CREDITS))
+        showServices(ServiceTab::CREDITS);
+    else if (kit.hasIOSPurchase(PaymentRef::PAYMENT_TYPE_NBP))
+        showNBP();
+    else if (kit.hasIOSPurchase(PaymentRef::PAYMENT_TYPE_ITEM))
+        showShopWindow();
+    else
+        return mine<Deliveries>().resumeMonthCard();
+    return DialogManager::hasPopup();
+}
+
+bool allowNBP() {
+    return PaymentBook::getFirstPaymentByType(PaymentRef::PAYMENT_TYPE_NBP) != nullptr;
+}
+
+bool showNBP() {
+    const Ref<PaymentRef> bundle = PaymentBook::getFirstPaymentByType(PaymentRef::PAYMENT_TYPE_NBP);
+    if (!bundle || DialogManager::find<PaymentNBPWindow>())
+        return false;
+    DialogManager::showDialog(make<PaymentNBPWindow>(bundle));
+    return true;
+}
+
+void showMonthCardWindow() {
+    DialogManager::showDialog(make<MonthCardWindow>());
 }
 
 void showNBP() {

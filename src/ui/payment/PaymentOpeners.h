@@ -1,9 +1,22 @@
-// Starts purchases for money from anywhere in the game.
+// Purchases for money, and the windows that offer them.
 #pragma once
 
 #include "runtime/base/Object.h"
 
 class PaymentRef;
 
+// Buys a product through the store of the platform. What is paid for is delivered also if its window closes meanwhile.
 void doPaymentPurchase(const Ref<PaymentRef>& payment);
-void showNBP();
+// Tells the analytics that the player has pressed a pack of credits or the bundle.
+void reportPaymentStart(const PaymentRef& product);
+
+// Completes the first pending App Store purchase of a payment type, if there is one.
+void replayPurchase(int type);
+// A row of the check chain: opens the window that completes a pending purchase. Returns whether it opened one.
+bool checkPendingPurchases();
+
+// Whether the catalogue has a bundle offer.
+bool allowNBP();
+// Returns false if there is no such offer, or if its window is open.
+bool showNBP();
+void showMonthCardWindow();

@@ -1,9 +1,13 @@
 #include "ui/shop/ShopOpeners.h"
 
-#include "ui/dialog/Dialogs.h"
+#include "hub/Features.h"
+#include "ui/shop/ShopWindow.h"
 
 void showShopWindow() {
-    showNotYet();
+    showFeatureWindow<ShopWindow>(Feature::SHOP, nullptr);
 }
 
-void showShopFirstTab() {}
+void showShopFirstTab() {
+    if (auto* shop = DialogManager::find<ShopWindow>())
+        shop->setTab();
+}

@@ -2,5 +2,5 @@
 #pragma once
 
 void showShopWindow();
-// Turns an open shop to its first tab.
+// Brings an open shop back to its first tab.
 void showShopFirstTab();

@@ -27,6 +27,7 @@ public:
     void press(int index);
     // -1 before the first choice.
     int selected() const { return _selected; }
+    int count() const { return int(_tabs.size()); }
     Button& button(int index) const { return *_buttons.at(index); }
     // Null until the tab has been chosen.
     GameScreen* panel(int index) const { return _panels.at(index).get(); }

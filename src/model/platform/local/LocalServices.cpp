@@ -1,6 +1,7 @@
 #include "model/platform/local/LocalServices.h"
 
 #include "model/platform/AppInfo.h"
+#include "ui/payment/local/LocalStores.h"
 
 namespace {
 
@@ -35,5 +36,6 @@ Services localServices(int platform) {
             kits.analyticsLibrary = make<LocalAnalyticsLibrary>();
             break;
     }
+    addLocalStores(kits, platform);
     return kits;
 }

@@ -1,0 +1,24 @@
+#include "ui/payment/AppStoreProducts.h"
+
+#include "model/payment/PaymentBook.h"
+#include "model/payment/Store.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/payment/Deliveries.h"
+
+bool checkAppStore(int type) {
+    AppStore& kit = *store().appStore;
+    if (!kit.available()) {
+        showError(lang::ERROR_PAYMENT_UNAVAILABLE());
+        return false;
+    }
+    if (!PaymentBook::getPaymentData(type).empty())
+        return true;
+    // The catalogue has no such product, so the store's answer only decides which error it is.
+    DialogManager::showLoading();
+    kit.loadProductDetails({}, &mine<Deliveries>(), [](const AppStore::Prices& prices) {
+        DialogManager::hideLoading();
+        showError(prices ? lang::ERROR_PAYMENT_DATA() : lang::ERROR_PAYMENT_INVENTORY());
+    });
+    return false;
+}

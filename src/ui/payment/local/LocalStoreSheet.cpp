@@ -1,0 +1,26 @@
+#include "ui/payment/local/LocalStoreSheet.h"
+
+#include "Main.h"
+#include "model/payment/PaymentBook.h"
+#include "model/utility/Markup.h"
+#include "ui/game/GameContainer.h"
+
+LocalStoreSheet::LocalStoreSheet(const std::string& productID, Done done)
+    : GameSpriteWindow("payment/LocalStoreSheet", {.scroll = false}),
+      _done(std::move(done)) {
+    if (const Ref<PaymentRef> product = PaymentBook::lookupID(productID)) {
+        showText("productTxt", product->name());
+        showText("costTxt", Util::verbatim(PaymentBook::getPaymentRefData(product).price));
+    }
+    onPress("payBtn", [this] { answer(true); });
+    onPress("cancelBtn", [this] { answer(false); });
+}
+
+void LocalStoreSheet::show(const std::string& productID, Done done) {
+    Main::CONTAINER().addToLayer(make<LocalStoreSheet>(productID, std::move(done)), GameContainer::LAYER_DEBUGGER);
+}
+
+void LocalStoreSheet::answer(bool paid) {
+    remove();
+    _done(paid);
+}

@@ -1,0 +1,82 @@
+#include "ui/payment/utility/PaymentUtilityAndroid.h"
+
+#include "com/harrowfen/AndroidIAB.h"
+#include "model/payment/PaymentForms.h"
+#include "model/utility/DelayFunction.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/payment/PaymentOpeners.h"
+#include "model/payment/PaymentBook.h"
+
+namespace {
+
+enum BillingResult {
+    BILLING_RESPONSE_RESULT_USER_CANCELED = 1,
+    BILLING_RESPONSE_RESULT_ITEM_UNAVAILABLE = 4,
+    BILLING_RESPONSE_RESULT_DEVELOPER_ERROR = 5,
+    BILLING_RESPONSE_RESULT_ERROR = 6,
+    BILLING_RESPONSE_RESULT_ALREADY_OWN = 7,
+    BILLING_RESPONSE_RESULT_USER_CANCELED_WITH_OUT_PURCHASING = -1002,
+    BILLING_RESPONSE_RESULT_USER_CANCELED_WITH_NO_CREDIT_CARD_SET = -1005
+};
+
+constexpr double RETRY_SECONDS = 5;
+
+// Returns no key for a failure that the player is not told of.
+std::optional<TextKey> billingError(int result) {
+    switch (result) {
+        case BILLING_RESPONSE_RESULT_ERROR:
+        case BILLING_RESPONSE_RESULT_USER_CANCELED:
+        case BILLING_RESPONSE_RESULT_USER_CANCELED_WITH_OUT_PURCHASING:
+        case BILLING_RESPONSE_RESULT_USER_CANCELED_WITH_NO_CREDIT_CARD_SET:
+            return {};
+        case BILLING_RESPONSE_RESULT_ITEM_UNAVAILABLE:
+            return lang::ERROR_PAYMENT_ITEM_NOT_FOUND;
+        case BILLING_RESPONSE_RESULT_DEVELOPER_ERROR:
+            return lang::ERROR_PAYMENT_PERMISSION;
+        case BILLING_RESPONSE_RESULT_ALREADY_OWN:
+            return lang::ERROR_PAYMENT_TRANSACTION_RETRY;
+        default:
+            return lang::ERROR_PAYMENT_TRANSACTION;
+    }
+}
+
+}  // namespace
+
+void PaymentUtilityAndroid::init() {
+    AndroidIAB& channel = AndroidIAB::androidIAB();
+    channel.on(AndroidBillingEvent::PURCHASE_SUCCEEDED, this, [this](const AndroidBillingEvent& event) {
+        // Not every channel names the product.
+        if (const Ref<PaymentRef> named = PaymentBook::lookupID(event.itemId); !named || named == paymentData.paymentRef)
+            checkPurchase();
+    });
+    channel.on(AndroidBillingErrorEvent::PURCHASE_FAILED, this, [this](const AndroidBillingEvent& event) { onFailed(event.errorID); });
+    DialogManager::hideLoading();
+    channel.purchaseItem(makeChannelOrder(paymentData));
+    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
+        reportChargeRequest(product, "Android");
+}
+
+void PaymentUtilityAndroid::onFailed(int errorID) {
+    reportFailure();
+    if (product.type == PaymentRef::PAYMENT_TYPE_ITEM || !buyerIsHere())
+        return dispatchFail();
+    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
+        return dispatchFail(lang::ERROR_PAYMENT_TRANSACTION);
+    if (errorID == BILLING_RESPONSE_RESULT_ALREADY_OWN && !std::exchange(_retried, true))
+        return retry();
+    const std::optional<TextKey> error = billingError(errorID);
+    error ? dispatchFail(*error) : dispatchFail();
+}
+
+// Until the order is sent again, no report is meant for it.
+void PaymentUtilityAndroid::retry() {
+    cancelCallbacks(this);
+    DialogManager::showLoading();
+    DelayFunction::delay(RETRY_SECONDS, this, [this] {
+        if (!buyerIsHere())
+            return dispatchFail();
+        reportPaymentStart(product);
+        init();
+    });
+}

@@ -1,0 +1,21 @@
+#include "ui/payment/utility/PaymentUtilityFernwick.h"
+
+#include "model/platform/Publisher.h"
+#include "ui/dialog/Dialogs.h"
+#include "com/fernwick/web/PortalAPI.h"
+
+void PaymentUtilityFernwick::init() {
+    fernwick::PortalAPI* portal = webApi();
+    if (!portal)
+        return dispatchFail(lang::ERROR_PAYMENT_UNAVAILABLE);
+    // The first completion ends the order, and with it any further one.
+    portal->mtx->purchaseItems({product.paymentID}, this, [this](bool success) {
+        if (success) {
+            reportSuccess();
+            checkPurchase();
+        } else {
+            dispatchFail();
+            reportFailure();
+        }
+    });
+}

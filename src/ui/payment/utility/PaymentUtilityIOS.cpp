@@ -1,0 +1,65 @@
+#include "ui/payment/utility/PaymentUtilityIOS.h"
+
+#include "model/fernwick/FernwickAnalytics.h"
+#include "model/payment/Store.h"
+#include "model/platform/GameAnalytics.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
+
+// A deferred purchase needs no listener: the order keeps waiting, and after a restart the purchase is a pending one.
+void PaymentUtilityIOS::init() {
+    AppStore& kit = *store().appStore;
+    if (!kit.available())
+        return dispatchFail(lang::ERROR_PAYMENT_UNAVAILABLE);
+    kit.on(AppStoreEvent::PURCHASE_SUCCEEDED, this, [this](const AppStoreEvent& event) {
+        if (event.purchase.productID != product.paymentID || !buyerIsHere())
+            return;
+        event.preventDefault();
+        validate(event.purchase);
+    });
+    for (const auto& failure : {AppStoreEvent::PURCHASE_CANCELLED, AppStoreEvent::PURCHASE_FAILED})
+        kit.on(failure, this, [this] {
+            reportFailure();
+            dispatchFail();
+        });
+    kit.purchaseProduct(product.paymentID);
+    if (product.type == PaymentRef::PAYMENT_TYPE_CREDITS || product.type == PaymentRef::PAYMENT_TYPE_MONTH)
+        _chargeID = reportChargeRequest(product, "IOS");
+}
+
+void PaymentUtilityIOS::replay(const IOSPurchase& purchase) {
+    replayed = true;
+    becomeCurrent();
+    validate(purchase);
+}
+
+// From here on only the verdict ends the order: it may grant the purchase whatever the store says meanwhile.
+void PaymentUtilityIOS::validate(const IOSPurchase& purchase) {
+    cancelCallbacks(this);
+    AppStore& kit = *store().appStore;
+    kit.on(AppStoreEvent::PURCHASE_DEFERRED, this, [] { showError(lang::ERROR_PAYMENT_PERMISSION()); });
+    kit.on(AppStoreEvent::PURCHASE_FAILED, this, [this] {
+        showError(lang::ERROR_PAYMENT_TRANSACTION());
+        reportFailure();
+    });
+    DialogManager::showLoading();
+    validateReceipt(purchase, charID, this, [=, this](ReceiptVerdict verdict) { onVerdict(purchase, verdict); });
+}
+
+void PaymentUtilityIOS::onVerdict(const IOSPurchase& purchase, ReceiptVerdict verdict) {
+    if (buyerIsHere())
+        DialogManager::hideLoading();
+    if (verdict == ReceiptVerdict::UNREACHABLE)
+        FernwickAnalytics::trackPaymentReceiptFail({product.name()});
+    if (verdict == ReceiptVerdict::UNREACHABLE || verdict == ReceiptVerdict::REFUSED)
+        return dispatchFail(lang::ERROR_PAYMENT_VALIDATE);
+    if (verdict == ReceiptVerdict::REDEEMED) {
+        dispatchFail(lang::ERROR_PAYMENT_REDEEMED);
+        return store().appStore->finishTransaction(purchase.transactionID);
+    }
+    checkPurchase();
+    store().appStore->finishTransaction(purchase.transactionID);
+    reportSuccess(purchase.transactionID);
+    if (!_chargeID.empty())
+        gameAnalytics().chargeSuccess(_chargeID);
+}

@@ -1,0 +1,68 @@
+#include "ui/payment/utility/PaymentUtilitySteam.h"
+
+#include "dalcs/MerchantDALC.h"
+#include "model/character/Character.h"
+#include "model/steam/SteamPlatformAdapter.h"
+#include "runtime/text/Markup.h"
+#include "ui/dialog/Ask.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
+
+void PaymentUtilitySteam::init() {
+    SteamPlatformAdapter* steam = steamAPI();
+    if (!steam)
+        return dispatchFail(lang::ERROR_PAYMENT_UNAVAILABLE);
+    DialogManager::showLoading();
+    steam->on(SteamPlatformEvent::OVERLAY_ACTIVATED, this, [this] { onOverlay(); });
+    // The server need not answer the start, but it may refuse it.
+    MerchantDALC::on(MerchantDALC::PAYMENT_STEAM_START, this, [this](const Message& reply) {
+        if (!reply.has(wire::ERROR_CODE))
+            return;
+        DialogManager::hideLoading();
+        onRefused(reply.get(wire::ERROR_CODE));
+    });
+    MerchantDALC::doPaymentSteamStart(product.id, plainText(product.name()));
+}
+
+// The player may take any time in the overlay.
+void PaymentUtilitySteam::onOverlay() {
+    cancelCallbacks(this);
+    if (!buyerIsHere())
+        return dispatchFail();
+    DialogManager::showLoading({}, false);
+    steamAPI()->on(SteamPlatformEvent::MICRO_TXN_AUTH_RESPONSE, this,
+                   [this](const SteamPlatformEvent& event) { onAuthorization(event.success); });
+}
+
+// Steam takes the money only when the server completes the purchase.
+void PaymentUtilitySteam::onAuthorization(bool authorized) {
+    cancelCallbacks(this);
+    if (!buyerIsHere())
+        return dispatchFail();
+    DialogManager::hideLoading();
+    if (!authorized)
+        return dispatchFail();
+    ask(*this, MerchantDALC::doPaymentSteamComplete(),
+        {.show = [this](const Message& reply) { onComplete(reply); },
+         .failed = [this](int errorCode) { onRefused(errorCode); }});
+}
+
+void PaymentUtilitySteam::onComplete(const Message& reply) {
+    const int credits = reply.get(wire::PAYMENT_CREDITS);
+    const ItemDatas items = ItemData::listFromMessage(reply);
+    if (product.type == PaymentRef::PAYMENT_TYPE_CREDITS ? credits > 0 : !items.empty()) {
+        if (product.type != PaymentRef::PAYMENT_TYPE_CREDITS)
+            me().addItems(items);
+        reportSuccess({}, credits > 0 ? credits : product.credits);
+        checkPurchase(credits);
+    } else {
+        dispatchFail();
+    }
+    me().checkCurrencyChanges(reply);
+}
+
+void PaymentUtilitySteam::onRefused(int errorCode) {
+    dispatchFail();
+    showErrorCode(errorCode);
+    reportFailure();
+}

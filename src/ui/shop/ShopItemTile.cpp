@@ -1,0 +1,96 @@
+#include "ui/shop/ShopItemTile.h"
+
+#include "model/character/Character.h"
+#include "model/currency/CurrencyRef.h"
+#include "model/language/LanguageLink.h"
+#include "model/payment/PaymentBook.h"
+#include "model/shop/ShopBook.h"
+#include "model/utility/Markup.h"
+#include "model/utility/Numbers.h"
+#include "runtime/text/Utf.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/display/TextFields.h"
+#include "ui/item/ItemIcon.h"
+#include "ui/shop/ShopWindow.h"
+
+namespace {
+
+void showAmount(const Sprite& amount, int currencyID, const std::string& html) {
+    amount.part<DisplayObject>("goldIcon").setVisible(currencyID == CurrencyRef::CURRENCY_GOLD);
+    amount.part<DisplayObject>("creditsIcon").setVisible(currencyID == CurrencyRef::CURRENCY_CREDITS);
+    Util::fitText(amount.part<TextField>("costTxt"), html);
+}
+
+ItemTooltip::Type shopAction(const ItemRef& item) {
+    if (getShopAdFlag(item))
+        return ItemTooltip::TYPE_AD;
+    return item.hasContents() ? ItemTooltip::TYPE_VIEW : ItemTooltip::TYPE_BUY;
+}
+
+}  // namespace
+
+ShopItemTile::ShopItemTile(const Ref<ItemRef>& item, const std::string& layout) : GameItemSprite(layout) {
+    setMouseChildren(false);
+    setHandCursor(true);
+    on(MouseEvent::OVER, this, [this] { Util::adjustBrightness(this, 0.15); });
+    on(MouseEvent::OUT, this, [this] { Util::adjustBrightness(this, 0); });
+    setRibbonText(lang::UI_SALE());
+    setItem(item);
+    ShopItemTile::update();
+}
+
+void ShopItemTile::setItem(const Ref<ItemRef>& item) {
+    _item = item;
+    _icon = nullptr;
+    clearPlace("icon");
+    showText("nameTxt", item ? item->coloredName() : "");
+}
+
+void ShopItemTile::setRibbonText(const std::string& text) {
+    showText(part<Sprite>("ribbon").part<TextField>("ribbonTxt"), toUpper(text));
+}
+
+void ShopItemTile::loadAssets() {
+    if (_item && !_icon)
+        _icon = &place("icon", make<ItemIcon>(_item, ShopWindow::getQty(*this, *_item)));
+}
+
+void ShopItemTile::update() {
+    const Ref<ShopSaleRef> sale = _item ? ShopBook::getItemSaleRef(*_item, me().shopRotationID()) : nullptr;
+    const bool onSale = sale && sale->mult != 1 && !PaymentBook::getFirstPaymentByItem(*_item);
+    for (const char* mark : {"shine", "ribbon", "percentageTxt"})
+        showPart(mark, onSale);
+    price.setVisible(bool(_item));
+    if (!_item)
+        return clearItemTooltip();
+    if (onSale)
+        showText("percentageTxt", lang::UI_SHOP_DISCOUNT({roundHalfUp((1 - sale->mult) * 100)}, true));
+    const int qty = ShopWindow::getQty(*this, *_item);
+    showPrice(qty, onSale);
+    setItemTooltip(_item, {.qty = qty, .type = shopAction(*_item), .target = &part<DisplayObject>("bg")});
+    if (_icon)
+        _icon->setQty(qty);
+}
+
+void ShopItemTile::showPrice(int qty, bool onSale) {
+    const Ref<PaymentRef> product = PaymentBook::getFirstPaymentByItem(*_item);
+    const int currencyID = _item->getCostCurrencyID();
+    std::string other;
+    if (getShopAdFlag(*_item))
+        other = lang::SHOP_AD_ITEM_COST_NAME();
+    else if (product)
+        other = Util::verbatim(PaymentBook::getPaymentRefData(product).price);
+    Util::fitText(price.part<TextField>("otherCostTxt"), other);
+
+    Sprite& raw = price.part<Sprite>("raw");
+    raw.setVisible(onSale && other.empty());
+    if (!other.empty())
+        return showAmount(price, 0, {});
+    TextField& costTxt = price.part<TextField>("costTxt");
+    costTxt.setWidth((onSale ? raw.x() : price.part<TextField>("otherCostTxt").width()) - costTxt.x());
+    const std::string cost = Util::numberFormat(double(_item->getCost(currencyID, qty)));
+    showAmount(price, currencyID, onSale ? Util::parseString(Util::numberColor(cost)) : cost);
+    const int listed = currencyID == CurrencyRef::CURRENCY_CREDITS ? _item->costCreditsRaw : _item->costGoldRaw;
+    showAmount(raw, currencyID, Util::numberFormat(double(listed) * qty));
+    raw.part<DisplayObject>("redLine").setWidth(raw.part<TextField>("costTxt").textWidth() + 9);
+}

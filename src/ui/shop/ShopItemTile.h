@@ -1,0 +1,29 @@
+// An item for sale, with its price and the marks of a sale. It is bought through its tooltip.
+#pragma once
+
+#include "ui/game/GameItemSprite.h"
+
+class ItemIcon;
+class ShopSaleRef;
+
+class ShopItemTile : public GameItemSprite {
+public:
+    explicit ShopItemTile(const Ref<ItemRef>& item, const std::string& layout = "shop/ShopItemTile");
+
+    // Makes the icon.
+    void loadAssets() override;
+    // Works out quantity, price and sale anew.
+    void update() override;
+
+protected:
+    // Null leaves an empty card.
+    void setItem(const Ref<ItemRef>& item);
+    void setRibbonText(const std::string& text);
+
+private:
+    void showPrice(int qty, bool onSale);
+
+    Ref<ItemRef> _item;
+    ItemIcon* _icon = nullptr;
+    Sprite& price = part<Sprite>("price");
+};
