@@ -18,6 +18,7 @@
 #include "runtime/storage/Storage.h"
 #include "runtime/time/PropertyTween.h"
 #include "tools/player/Finder.h"
+#include "ui/payment/local/LocalStores.h"
 
 namespace {
 
@@ -67,8 +68,10 @@ void Player::begin() {
     parameters.merge(_world.startParameters());
     AppInfo::clear();
     AppInfo::init(parameters, "Test");
-    if (!_options.keepSettings)
+    if (!_options.keepSettings) {
         saveState().clear();
+        LocalAppStore::forgetTransactions();
+    }
     saveState().setLanguage(_options.language);
     saveState().setLogosDisabled(!_options.logos);
     _application = std::make_unique<Application>(Application::Options{

@@ -11,6 +11,7 @@
 #include "ui/payment/PaymentOpeners.h"
 #include "ui/shop/ShopPanel.h"
 #include "ui/tutorial/Tutorial.h"
+#include "model/payment/PaymentBook.h"
 
 ShopWindow::ShopWindow() : GameSpriteWindow("shop/ShopWindow") {
     listenForClose();
@@ -81,8 +82,8 @@ void ShopWindow::awaitSaleChange() {
 void ShopWindow::onShown() {
     off(Event::ADDED_TO_STAGE, this);
     checkTutorial(true);
-    if (AppInfo::platform() == AppInfo::PLATFORM_ANDROID)
-        AndroidIAB::androidIAB().startBillingService(AppInfo::getAndroidRequestOrderURL(), AppInfo::getAndroidQueryOrderURL());
+    if (AppInfo::platform() == AppInfo::PLATFORM_ANDROID && PaymentBook::getFirstPaymentByType(PaymentRef::PAYMENT_TYPE_ITEM))
+        AndroidIAB::androidIAB().loadPlayerInventory();
     replayPurchase(PaymentRef::PAYMENT_TYPE_ITEM);
 }
 

@@ -1,0 +1,230 @@
+// The shop, the services, and money on every platform: what was paid for is delivered exactly once.
+
+#include <gtest/gtest.h>
+
+#include "localworld/game/GameServer.h"
+#include "model/character/Character.h"
+#include "model/item/ItemBook.h"
+#include "model/payment/PaymentBook.h"
+#include "model/payment/Store.h"
+#include "model/platform/AppInfo.h"
+#include "model/platform/local/LocalServices.h"
+#include "model/utility/SaveState.h"
+#include "tools/player/Player.h"
+#include "ui/ad/AdWindow.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/payment/PaymentOpeners.h"
+#include "ui/payment/local/LocalStores.h"
+#include "ui/service/ServiceOpeners.h"
+#include "ui/shop/ShopOpeners.h"
+
+namespace {
+
+constexpr int OWL = 92, POTION = 1;
+constexpr const char* PACK = "ServiceWindow/OfferTile[Handful]";
+constexpr const char* VALIDATION = "IOSValidate.php";
+
+int owned(int id, int type) {
+    return me().getItemQty(*ItemBook::lookup(id, type));
+}
+
+int creditsInWorld(Player& player) {
+    player.world().game().payments().deliver(player.world().game());
+    return player.character().get(ServerConstants::CHARACTER_CREDITS);
+}
+
+void buyPack(Player& player) {
+    showServices(ServiceTab::CREDITS);
+    player.press(PACK);
+    player.press("LocalStoreSheet/payBtn");
+}
+
+void buyOwl(Player& player) {
+    showShopWindow();
+    player.press("ShopWindow/tabBtn[2]");
+    player.wheel("ShopWindow/list", -5);
+    player.press("ShopWindow/ShopItemTile[Watch owl]");
+    if (AppInfo::isMobile())
+        player.press("ItemTooltip/Button");
+    player.press("LocalStoreSheet/payBtn");
+}
+
+void comeBack(Player& player) {
+    player.restart();
+    player.enterTown();
+}
+
+TEST(StorePlay, GoldAndPotionsAreBoughtWhileASaleEnds) {
+    TownPlayer player;
+    const int gold = me().gold(), credits = me().credits(), potions = owned(POTION, ItemRef::ITEM_TYPE_CONSUMABLE);
+    player.press("CurrencyTile[0]");
+    player.press("ServiceWindow/OfferTile[0]");
+    player.press("DialogWindow/yesBtn");
+    ASSERT_TRUE(player.until([&] { return me().gold() == gold + 1000; }));
+    EXPECT_EQ(me().credits(), credits - 5);
+
+    DialogManager::clearDialogs({});
+    showShopWindow();
+    const auto onSale = [&](int id) {
+        return player.count("ShopItemTile[" + ItemBook::lookup(id, ItemRef::ITEM_TYPE_CONSUMABLE)->name() + "]") > 0;
+    };
+    ASSERT_TRUE(player.see("ShopWindow"));
+    EXPECT_TRUE(onSale(5) && !onSale(4));
+    player.step(60);
+    EXPECT_TRUE(!onSale(5) && onSale(4));
+
+    player.press("ShopWindow/Dropdown");
+    player.press("DropdownWindow/DropdownTile[2]");
+    player.press("ShopWindow/tabBtn[1]");
+    player.press("ShopWindow/ShopItemTile[1]");
+    player.press("DialogWindow/yesBtn");
+    ASSERT_TRUE(player.see("ItemListWindow"));
+    const int left = gold + 1000 - 10 * ItemBook::lookup(POTION, ItemRef::ITEM_TYPE_CONSUMABLE)->costGoldRaw;
+    for (const bool again : {false, true}) {
+        if (again)
+            comeBack(player);
+        EXPECT_EQ(me().gold(), left);
+        EXPECT_EQ(owned(POTION, ItemRef::ITEM_TYPE_CONSUMABLE), potions + 10);
+    }
+}
+
+TEST(StorePlay, APackIsCancelledAndThenBoughtOnceOnEveryPlatform) {
+    for (const int platform : {1, 2, 4, 5, 7}) {
+        SCOPED_TRACE(platform);
+        TownPlayer player({.platform = platform});
+        const int credits = me().credits();
+        showServices(ServiceTab::CREDITS);
+        player.press(PACK);
+        player.press("LocalStoreSheet/cancelBtn");
+        if (platform == 1 || platform == 5)
+            player.press("DialogWindow/closeBtn");
+        EXPECT_EQ(me().credits(), credits);
+
+        player.press(PACK);
+        doPaymentPurchase(PaymentBook::lookupID("ormsgate.gems2"));
+        player.step(1);
+        ASSERT_EQ(player.count("LocalStoreSheet"), 1) << "a double press sends one order";
+        // The window closes under the store's sheet.
+        DialogManager::clearDialogs({.removeLoading = false});
+        player.press("LocalStoreSheet/payBtn");
+        EXPECT_TRUE(player.see("ItemListWindow"));
+        if (platform == 1)
+            AndroidIAB::androidIAB().dispatchEvent(AndroidBillingEvent(AndroidBillingEvent::PURCHASE_SUCCEEDED, "", ""));
+        EXPECT_EQ(me().credits(), credits + 450);
+        EXPECT_EQ(creditsInWorld(player), credits + 450);
+        EXPECT_FALSE(DialogManager::isLoading());
+    }
+}
+
+TEST(StorePlay, AnItemArrivesLateOrThePlayerIsTold) {
+    for (const auto& [platform, delay] : {std::pair(1, 5), {2, 0}, {4, 3}, {7, 0}, {4, 60}}) {
+        SCOPED_TRACE(platform);
+        TownPlayer player({.platform = platform});
+        const int owls = owned(OWL, ItemRef::ITEM_TYPE_EQUIPMENT);
+        player.command("goods " + std::to_string(delay));
+        buyOwl(player);
+        const bool inTime = delay < 6;
+        EXPECT_TRUE(player.see(inTime ? "ItemListWindow" : "DialogWindow"));
+        EXPECT_EQ(owned(OWL, ItemRef::ITEM_TYPE_EQUIPMENT), owls + inTime);
+        EXPECT_FALSE(DialogManager::isLoading());
+    }
+}
+
+TEST(StorePlay, AnOpenTransactionIsDeliveredOnceAfterARestart) {
+    for (const Fault::Kind fault : {Fault::REFUSE, Fault::GARBLE}) {
+        TownPlayer player({.platform = 2});
+        const int credits = me().credits();
+        player.world().faults().set(VALIDATION, {fault, 500});
+        buyPack(player);
+        EXPECT_TRUE(player.reads("could not be checked"));
+        EXPECT_EQ(me().credits(), credits);
+        EXPECT_EQ(LocalAppStore::openTransactions().size(), 1u);
+
+        player.world().faults().clear();
+        comeBack(player);
+        EXPECT_TRUE(player.until([] { return LocalAppStore::openTransactions().empty(); }));
+        EXPECT_EQ(me().credits(), credits + 450);
+        comeBack(player);
+        EXPECT_EQ(me().credits(), credits + 450);
+    }
+}
+
+TEST(StorePlay, TheLineIsCutWhileThePlayerPays) {
+    for (const int platform : {1, 2}) {
+        SCOPED_TRACE(platform);
+        TownPlayer player({.platform = platform});
+        showMonthCardWindow();
+        player.press("MonthCardWindow/OfferTile[0]");
+        ASSERT_TRUE(player.see("LocalStoreSheet"));
+        player.world().game().hangUp();
+        ASSERT_TRUE(player.see("DialogWindow"));
+        player.press("LocalStoreSheet/payBtn");
+        player.step(1);
+        comeBack(player);
+        player.step(1);
+        DialogManager::clearDialogs({});
+        showMonthCardWindow();
+        EXPECT_TRUE(player.see("MonthCardWindow/OfferTile[Claim]"));
+        EXPECT_EQ(player.character().get(ServerConstants::MONTHCARDS).size(), 1u);
+    }
+}
+
+TEST(StorePlay, AMonthCardPaysOnceADay) {
+    TownPlayer player({.platform = 1});
+    const int credits = me().credits();
+    showMonthCardWindow();
+    player.press("MonthCardWindow/OfferTile[1]");
+    player.press("LocalStoreSheet/payBtn");
+    player.press("DialogWindow/closeBtn");
+    player.press("MonthCardWindow/OfferTile[Claim]");
+    player.press("ItemListWindow/closeBtn");
+    player.press("MonthCardWindow/OfferTile[Claimed]");
+    player.step(1);
+    EXPECT_EQ(me().credits(), credits + 250);
+    EXPECT_EQ(DialogManager::dialogCount(), 1);
+}
+
+TEST(StorePlay, AndroidTriesAnOwnedProductOnceMore) {
+    TownPlayer player({.platform = 1});
+    localChannel().outcome = LocalKit::SILENT;
+    const auto failAsOwned = [] {
+        AndroidBillingEvent event(AndroidBillingErrorEvent::PURCHASE_FAILED, "", "");
+        event.errorID = 7;
+        AndroidIAB::androidIAB().dispatchEvent(event);
+    };
+    showServices(ServiceTab::CREDITS);
+    player.press(PACK);
+    failAsOwned();
+    player.step(4.5);
+    EXPECT_EQ(localChannel().calls("purchase").size(), 1u);
+    player.step(1);
+    EXPECT_EQ(localChannel().calls("purchase").size(), 2u);
+    failAsOwned();
+    EXPECT_TRUE(player.reads("store is busy"));
+    EXPECT_FALSE(DialogManager::isLoading());
+}
+
+TEST(StorePlay, TheBundleIsOpenedOnArrivalAndEndsItsOffer) {
+    TownPlayer player({.platform = 7});
+    ASSERT_TRUE(showNBP());
+    EXPECT_FALSE(showNBP());
+    EXPECT_TRUE(player.see("PaymentNBPWindow/ItemIcon"));
+    player.press("PaymentNBPWindow/buyBtn");
+    player.press("LocalStoreSheet/payBtn");
+    EXPECT_TRUE(player.see("ItemListWindow"));
+    EXPECT_TRUE(player.gone("PaymentNBPWindow"));
+}
+
+TEST(StorePlay, TheTownsAdvertIsRewarded) {
+    TownPlayer player({.platform = 4});
+    const ItemData reward = me().adItem().value();
+    const int before = me().getItemQty(*reward.itemRef);
+    DialogManager::showDialog(make<AdWindow>());
+    player.press("AdWindow/CheckBox");
+    player.press("AdWindow/watchBtn");
+    EXPECT_TRUE(player.see("ItemListWindow", 30));
+    EXPECT_EQ(me().getItemQty(*reward.itemRef), before + reward.qty);
+    EXPECT_TRUE(player.until([] { return saveState().adsDisabled(); }));
+}
+
+}  // namespace
