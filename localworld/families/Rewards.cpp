@@ -45,8 +45,6 @@ Message inventory(const Request& request) {
     return Message().put(ITEM_LIST, request.player().get(CHARACTER_INVENTORY));
 }
 
-}
-
 constexpr Command COMMANDS[] = {
     {CharacterCommand::AD_REWARD, advertReward},
     {CharacterCommand::AD_SKIP, skipAdvert},

@@ -38,7 +38,7 @@ public:
     // One item for each sale that is on now, and the promotions that are.
     static std::vector<Ref<ItemRef>> getSaleItems();
     static std::vector<Ref<ShopPromoRef>> getActivePromos();
-    static const auto& tabs() { return _tabs.rows(); }
+    static std::vector<Ref<ShopTabRef>> tabs() { return _tabs.rows(); }
 
 private:
     static Table<ShopSaleRef, BY_POSITION> _sales, _rotations;

@@ -34,3 +34,7 @@ Conversation& showConversation(int charID, const std::string& name) {
 void showChatPlayerWindow(int, const std::string&, GameScreen*) {
     showNotYet();
 }
+
+void showChatIgnoresWindow(GameScreen*) {
+    showNotYet();
+}

@@ -12,3 +12,5 @@ bool isChatWindowOpen();
 Conversation& showConversation(int charID, const std::string& name = {});
 // Opens the moderators' tools for a player, on the layer of `parent`.
 void showChatPlayerWindow(int charID, const std::string& name, GameScreen* parent);
+// Lists the players whose messages are hidden.
+void showChatIgnoresWindow(GameScreen* parent);

@@ -1,7 +1,6 @@
 #include "ui/consumable/ConsumableModifierTile.h"
 
 #include "model/consumable/ConsumableRef.h"
-#include "model/utility/Parse.h"
 #include "ui/assets/Asset.h"
 
 ConsumableModifierTile::ConsumableModifierTile(const Ref<ConsumableModifierData>& effect) : _effect(effect) {
@@ -9,7 +8,7 @@ ConsumableModifierTile::ConsumableModifierTile(const Ref<ConsumableModifierData>
 }
 
 double ConsumableModifierTile::total() const {
-    return Util::parseNumber(_effect->consumableRef->value);
+    return _effect->consumableRef->duration;
 }
 
 void ConsumableModifierTile::update() {

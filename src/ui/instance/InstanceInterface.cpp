@@ -91,7 +91,7 @@ void InstanceInterface::setPresent(MenuButton& button, bool present) {
 
 void InstanceInterface::updateUIButtons() {
     const GuildHallData* hall = _instance ? _instance->data().get() : nullptr;
-    _editBtn->setVisible(hall && me().guildData() && me().guildData()->id == hall->guildID);
+    _editBtn->setVisible(hall && me().guildData() && me().guildData()->info.id == hall->guildID);
 }
 
 void InstanceInterface::repositionButtons() {

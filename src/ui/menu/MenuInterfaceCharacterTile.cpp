@@ -12,6 +12,8 @@
 
 MenuInterfaceCharacterTile::MenuInterfaceCharacterTile()
     : MenuButton({.layout = "menu/MenuInterfaceCharacterTile", .action = [] { showCharacterWindow(); }}) {
+    Sprite& portrait = part<Sprite>("portrait");
+    addPart(&portrait.part<DisplayObject>("placeholderAsset"));
     using Tile = MenuInterfaceCharacterTile;
     for (CharacterEvent::Type change : {CharacterEvent::EXP_CHANGE, CharacterEvent::LEVEL_CHANGE})
         me().addEventListener(change, this, &Tile::updateProgress);

@@ -67,7 +67,7 @@ void PaymentNBPWindow::showPreview(const ItemDatas& contents) {
     CharacterLook look{.hairID = 0};
     for (const ItemData& stack : contents) {
         const Ref<EquipmentRef> piece = dynamic_cast<EquipmentRef*>(stack.itemRef.get());
-        const int slot = piece ? Equipment::getAvailableSlot(piece->equipmentType) : -1;
+        const int slot = piece ? Equipment::getAvailableSlot(piece->equipmentType()) : -1;
         if (slot < 0 || offered->getEquipmentSlot(slot))
             continue;
         offered->setEquipmentSlot(piece, slot);

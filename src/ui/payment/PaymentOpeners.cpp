@@ -99,7 +99,3 @@ bool showNBP() {
 void showMonthCardWindow() {
     DialogManager::showDialog(make<MonthCardWindow>());
 }
-
-void showNBP() {
-    showNotYet();
-}

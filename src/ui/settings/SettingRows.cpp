@@ -80,7 +80,7 @@ std::vector<std::pair<int, std::string>> rarityEntries(Test wanted) {
 
 bool hasFamiliars(const Ref<RarityRef>& rarity) {
     return std::ranges::any_of(FamiliarBook::rows(), [&](const Ref<FamiliarRef>& familiar) {
-        return familiar->obtainable && familiar->rarityRef == rarity;
+        return familiar->obtainable && familiar->rarityRef() == rarity;
     });
 }
 

@@ -33,8 +33,8 @@ ShopWindow::ShopWindow() : GameSpriteWindow("shop/ShopWindow") {
 
 // More tabs than the row has room for become narrower.
 void ShopWindow::createTabs() {
-    std::vector<Ref<ShopTabRef>> rows{nullptr};
-    rows.insert(rows.end(), ShopBook::tabs().begin(), ShopBook::tabs().end());
+    std::vector<Ref<ShopTabRef>> rows = ShopBook::tabs();
+    rows.insert(rows.begin(), nullptr);
     Sprite& row = place("tabs", make<Sprite>());
     std::vector<Tab> tabs;
     std::vector<Button*> buttons;
@@ -90,8 +90,8 @@ void ShopWindow::onShown() {
 void ShopWindow::checkTutorial(bool scrolling) {
     if (Tutorial::hasPopup() || !stage() || Tutorial::getState(Tutorial::SHOP_ITEM_TILE))
         return;
-    const auto tab = std::ranges::find_if(ShopBook::tabs(), &ShopTabRef::hasTutorialShopItem);
-    if (tab != ShopBook::tabs().end())
+    const std::vector<Ref<ShopTabRef>> rows = ShopBook::tabs();
+    if (const auto tab = std::ranges::find_if(rows, &ShopTabRef::hasTutorialShopItem); tab != rows.end())
         setTab((*tab)->id + 1);
     if (!scrolling)
         panel(_tabs->selected())->checkTutorial();
