@@ -46,7 +46,7 @@ Message startRecord(int id) {
         .put(CHARACTER_EXP, 0)
         .put(CHARACTER_GOLD, 1000)
         .put(CHARACTER_CREDITS, 100)
-        .put(CHARACTER_POINTS, 3)
+        .put(CHARACTER_POINTS, 0)
         .put(CHARACTER_POWER, 0)
         .put(CHARACTER_STAMINA, 0)
         .put(CHARACTER_AGILITY, 0)

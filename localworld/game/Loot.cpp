@@ -90,7 +90,7 @@ Items contentsOf(const Rules& rules, const Item& box) {
     if (const int currency = row.attribute("currencyID").as_int())
         return {{currency, CURRENCY, row.attribute("value").as_int(1)}};
     if (!odds)
-        return GIFT;
+        return row.child("item") ? Rules::stacks(row) : GIFT;
     Items contents;
     for (const pugi::xml_node chance : odds.children("rarity"))
         std::ranges::copy(prizesOf(rules, chance), std::back_inserter(contents));

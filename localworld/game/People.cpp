@@ -117,7 +117,9 @@ void season(GameServer& server, Player& player) {
     for (ItemType type : {EQUIPMENT, MATERIAL, CONSUMABLE, FAMILIAR, RUNE, ENCHANT, MOUNT, FISH, BAIT, BOBBER})
         for (Item item : server.rules().all(type)) {
             item.quantity = type == EQUIPMENT || type == MOUNT || type == BOBBER ? 1 : 5;
-            bag.push_back(item);
+            // What is sold only once stays to be bought.
+            if (type != CONSUMABLE || !server.rules().item(item).attribute("unique").as_bool())
+                bag.push_back(item);
         }
     player.give(bag);
     const auto quest = [](int id, int progress, bool completed) {

@@ -64,7 +64,8 @@ TEST_F(RoomPlay, ANewPlayerComesFromNothingIntoTheTown) {
     player.press("CharacterCustomizeWindow/genderFemaleBtn");
     player.press("CharacterCustomizeWindow/saveBtn");
     player.press("DialogWindow/yesBtn");
-    ASSERT_TRUE(player.until([] { return !DialogManager::hasPopup(); }));
+    ASSERT_TRUE(player.gone("CharacterCustomizeWindow"));
+    EXPECT_TRUE(player.see("DialogPopup"));
     const CharacterData& seen = room()->getPlayer(LoggedInPlayer::current()->id())->characterData();
     EXPECT_EQ(seen.name, "Wick");
     EXPECT_EQ(seen.gender, "F");

@@ -17,12 +17,15 @@
 #include "ui/payment/local/LocalStores.h"
 #include "ui/service/ServiceOpeners.h"
 #include "ui/shop/ShopOpeners.h"
+#include "localworld/Dates.h"
+#include "ui/currency/CurrencyTile.h"
+#include "model/currency/CurrencyRef.h"
 
 namespace {
 
 constexpr int OWL = 92, POTION = 1;
 constexpr const char* PACK = "ServiceWindow/OfferTile[Handful]";
-constexpr const char* VALIDATION = "IOSValidate.php";
+constexpr const char* VALIDATION = "mobile/IOSValidate.php/";
 
 int owned(int id, int type) {
     return me().getItemQty(*ItemBook::lookup(id, type));
@@ -57,7 +60,7 @@ void comeBack(Player& player) {
 TEST(StorePlay, GoldAndPotionsAreBoughtWhileASaleEnds) {
     TownPlayer player;
     const int gold = me().gold(), credits = me().credits(), potions = owned(POTION, ItemRef::ITEM_TYPE_CONSUMABLE);
-    player.press("CurrencyTile[0]");
+    player.press(player.which<CurrencyTile>([](const CurrencyTile& tile) { return tile.currencyID == CurrencyRef::CURRENCY_GOLD; }));
     player.press("ServiceWindow/OfferTile[0]");
     player.press("DialogWindow/yesBtn");
     ASSERT_TRUE(player.until([&] { return me().gold() == gold + 1000; }));
@@ -205,7 +208,7 @@ TEST(StorePlay, AndroidTriesAnOwnedProductOnceMore) {
 }
 
 TEST(StorePlay, TheBundleIsOpenedOnArrivalAndEndsItsOffer) {
-    TownPlayer player({.platform = 7});
+    TownPlayer player({.platform = 7, .prepare = [](world::Player& veteran) { veteran.put(ServerConstants::CHARACTER_NBP_DATE, dateFromNow()); }});
     ASSERT_TRUE(showNBP());
     EXPECT_FALSE(showNBP());
     EXPECT_TRUE(player.see("PaymentNBPWindow/ItemIcon"));
