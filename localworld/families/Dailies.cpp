@@ -152,7 +152,7 @@ void handOutQuests(GameServer& server, Player& player, Message& record) {
 void seasonDailies(GameServer& server, Player& player) {
     player.state<Dailies>().questDate = dateFromNow();
     for (Item item : server.rules().all(CONSUMABLE))
-        if (server.rules().item(item).attribute("forceConsume").as_bool())
+        if (server.rules().item(item).attribute("forceConsume").as_bool() && player.quantity(item) > 0)
             player.take({{item.id, item.type, player.quantity(item)}});
 }
 

@@ -180,14 +180,10 @@ Message fusion(const Request& request) {
 }
 
 constexpr Command COMMANDS[] = {
-    {MerchantCommand::ITEM_PURCHASE, purchase},
-    {MerchantCommand::ITEM_SELL, sell},
-    {MerchantCommand::ITEM_CONTENTS, contents},
-    {MerchantCommand::ITEM_UPGRADE, upgrade},
-    {MerchantCommand::ITEM_EXCHANGE, exchange},
-    {MerchantCommand::ITEM_TRADE, trade},
-    {MerchantCommand::ITEM_FUSION, fusion},
-    {MerchantCommand::ITEM_REFORGE, reforge},
+    {MerchantCommand::ITEM_PURCHASE, purchase}, {MerchantCommand::ITEM_SELL, sell},
+    {MerchantCommand::ITEM_CONTENTS, contents}, {MerchantCommand::ITEM_UPGRADE, upgrade},
+    {MerchantCommand::ITEM_EXCHANGE, exchange}, {MerchantCommand::ITEM_TRADE, trade},
+    {MerchantCommand::ITEM_FUSION, fusion},     {MerchantCommand::ITEM_REFORGE, reforge},
 };
 
 }  // namespace

@@ -46,10 +46,8 @@ Message inventory(const Request& request) {
 }
 
 constexpr Command COMMANDS[] = {
-    {CharacterCommand::AD_REWARD, advertReward},
-    {CharacterCommand::AD_SKIP, skipAdvert},
-    {CharacterCommand::AD_REWARD_SHOPITEM, someItem},
-    {CharacterCommand::AD_REWARD_DUNGEON, doubleLoot},
+    {CharacterCommand::AD_REWARD, advertReward},      {CharacterCommand::AD_SKIP, skipAdvert},
+    {CharacterCommand::AD_REWARD_SHOPITEM, someItem}, {CharacterCommand::AD_REWARD_DUNGEON, doubleLoot},
     {CharacterCommand::INVENTORY_CHECK, inventory},
 };
 

@@ -71,7 +71,8 @@ Message cardOf(const Player& player, const std::string& product) {
 
 Message keepCard(Player& player, const Message& card) {
     Messages cards = player.get(MONTHCARDS);
-    std::erase_if(cards, [&](const Message& old) { return old.get(MONTHCARD_PAYMENT_ID) == card.get(MONTHCARD_PAYMENT_ID); });
+    std::erase_if(cards,
+                  [&](const Message& old) { return old.get(MONTHCARD_PAYMENT_ID) == card.get(MONTHCARD_PAYMENT_ID); });
     cards.push_back(card);
     player.put(MONTHCARDS, std::move(cards));
     return card;
@@ -123,7 +124,8 @@ Message startSteamPurchase(const Request& request) {
 
 Message completeSteamPurchase(const Request& request) {
     Player& player = request.player();
-    const pugi::xml_node product = request.server.payments().product("steam", std::exchange(player.state<SteamOrder>().product, -1));
+    const pugi::xml_node product =
+        request.server.payments().product("steam", std::exchange(player.state<SteamOrder>().product, -1));
     if (!product)
         throw Refusal{ErrorCode::ITEM_DOESNT_EXIST};
     Message answer = listOf(Payments::sell(player, product, Payments::STEAM, ""));

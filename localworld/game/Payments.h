@@ -31,9 +31,9 @@ public:
     enum Platform : int { ANDROID = 1, IOS, STEAM = 7 };
 
     // Takes the Base64 text of a JSON object, on any thread. An order has "sProductIndex" and "sUserId", and names its
-    // "platform" unless it is Android's; a validation has "receipt" and "charID", and the receipt is the product and the
-    // number of the sale: "ormsgate.gems1#17". The answer is {"error": 0}, or -2 for a receipt that has served before,
-    // or -1.
+    // "platform" unless it is Android's; a validation has "receipt" and "charID", and the receipt is the product and
+    // the number of the sale: "ormsgate.gems1#17". The answer is {"error": 0}, or -2 for a receipt that has served
+    // before, or -1.
     std::string receive(const std::string& data);
     // Hands out what has been paid for and is due.
     void deliver(const GameServer& server);

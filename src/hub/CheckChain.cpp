@@ -5,6 +5,7 @@
 #include "Main.h"
 #include "hub/DungeonScenes.h"
 #include "hub/EventLoot.h"
+#include "hub/Hud.h"
 #include "hub/Project.h"
 #include "hub/Scenes.h"
 #include "hub/pushes/ServerPushes.h"
@@ -14,9 +15,8 @@
 #include "ui/duel/DuelActions.h"
 #include "ui/instance/ArrivalPopups.h"
 #include "ui/instance/Instance.h"
-#include "ui/tutorial/Tutorial.h"
-#include "hub/Hud.h"
 #include "ui/payment/PaymentOpeners.h"
+#include "ui/tutorial/Tutorial.h"
 
 namespace {
 
@@ -33,8 +33,15 @@ bool checkReconnectDungeon() {
 
 // The most urgent first. Each returns whether it has opened something.
 constexpr bool (*CHECKS[])() = {
-    checkPendingPurchases, checkCharacter, checkRoom<&ArrivalPopups::checkDuePopups>, checkReconnectDungeon, checkKeptDuel,
-    checkKeptBrawl, checkMenuTutorial, checkRoom<&ArrivalPopups::checkTutorial>,  checkEventLoot,
+    checkPendingPurchases,
+    checkCharacter,
+    checkRoom<&ArrivalPopups::checkDuePopups>,
+    checkReconnectDungeon,
+    checkKeptDuel,
+    checkKeptBrawl,
+    checkMenuTutorial,
+    checkRoom<&ArrivalPopups::checkTutorial>,
+    checkEventLoot,
 };
 
 }  // namespace

@@ -4,8 +4,8 @@
 #include "hub/CheckChain.h"
 #include "hub/DungeonScenes.h"
 #include "hub/pushes/Pushes.h"
-#include "model/character/Me.h"
 #include "model/achievement/Achievements.h"
+#include "model/character/Me.h"
 #include "model/character/Reminders.h"
 
 // In the order in which they hear a message.

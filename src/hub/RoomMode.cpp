@@ -1,10 +1,10 @@
 #include "hub/RoomMode.h"
 
+#include "hub/Hud.h"
 #include "hub/Scenes.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/instance/Instance.h"
 #include "ui/notification/GameNotification.h"
-#include "hub/Hud.h"
 
 RoomMode roomMode() {
     return scenes() && scenes()->instance() ? scenes()->instance()->mode() : RoomMode::NONE;

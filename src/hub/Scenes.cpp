@@ -6,6 +6,7 @@
 #include "Main.h"
 #include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
+#include "hub/Hud.h"
 #include "hub/Project.h"
 #include "hub/RoomMode.h"
 #include "model/audio/AudioManager.h"
@@ -19,7 +20,6 @@
 #include "ui/game/TransitionScreen.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceMovement.h"
-#include "hub/Hud.h"
 
 void Scenes::created() {
     GameDALC::addEventListener(GameDALC::ENTER_INSTANCE, this, &Scenes::onEnterInstance);

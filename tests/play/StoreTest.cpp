@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
 #include "model/character/Character.h"
+#include "model/currency/CurrencyRef.h"
 #include "model/item/ItemBook.h"
 #include "model/payment/PaymentBook.h"
 #include "model/payment/Store.h"
@@ -12,14 +14,12 @@
 #include "model/utility/SaveState.h"
 #include "tools/player/Player.h"
 #include "ui/ad/AdWindow.h"
+#include "ui/currency/CurrencyTile.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/payment/PaymentOpeners.h"
 #include "ui/payment/local/LocalStores.h"
 #include "ui/service/ServiceOpeners.h"
 #include "ui/shop/ShopOpeners.h"
-#include "localworld/Dates.h"
-#include "ui/currency/CurrencyTile.h"
-#include "model/currency/CurrencyRef.h"
 
 namespace {
 
@@ -60,7 +60,8 @@ void comeBack(Player& player) {
 TEST(StorePlay, GoldAndPotionsAreBoughtWhileASaleEnds) {
     TownPlayer player;
     const int gold = me().gold(), credits = me().credits(), potions = owned(POTION, ItemRef::ITEM_TYPE_CONSUMABLE);
-    player.press(player.which<CurrencyTile>([](const CurrencyTile& tile) { return tile.currencyID == CurrencyRef::CURRENCY_GOLD; }));
+    player.press(player.which<CurrencyTile>(
+        [](const CurrencyTile& tile) { return tile.currencyID == CurrencyRef::CURRENCY_GOLD; }));
     player.press("ServiceWindow/OfferTile[0]");
     player.press("DialogWindow/yesBtn");
     ASSERT_TRUE(player.until([&] { return me().gold() == gold + 1000; }));
@@ -112,7 +113,8 @@ TEST(StorePlay, APackIsCancelledAndThenBoughtOnceOnEveryPlatform) {
         player.press("LocalStoreSheet/payBtn");
         EXPECT_TRUE(player.see("ItemListWindow"));
         if (platform == 1)
-            AndroidIAB::androidIAB().dispatchEvent(AndroidBillingEvent(AndroidBillingEvent::PURCHASE_SUCCEEDED, "", ""));
+            AndroidIAB::androidIAB().dispatchEvent(
+                AndroidBillingEvent(AndroidBillingEvent::PURCHASE_SUCCEEDED, "", ""));
         EXPECT_EQ(me().credits(), credits + 450);
         EXPECT_EQ(creditsInWorld(player), credits + 450);
         EXPECT_FALSE(DialogManager::isLoading());
@@ -208,7 +210,9 @@ TEST(StorePlay, AndroidTriesAnOwnedProductOnceMore) {
 }
 
 TEST(StorePlay, TheBundleIsOpenedOnArrivalAndEndsItsOffer) {
-    TownPlayer player({.platform = 7, .prepare = [](world::Player& veteran) { veteran.put(ServerConstants::CHARACTER_NBP_DATE, dateFromNow()); }});
+    TownPlayer player({.platform = 7, .prepare = [](world::Player& veteran) {
+                           veteran.put(ServerConstants::CHARACTER_NBP_DATE, dateFromNow());
+                       }});
     ASSERT_TRUE(showNBP());
     EXPECT_FALSE(showNBP());
     EXPECT_TRUE(player.see("PaymentNBPWindow/ItemIcon"));

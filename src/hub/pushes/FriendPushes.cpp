@@ -1,10 +1,10 @@
 #include "dalcs/FriendDALC.h"
 #include "hub/pushes/Pushes.h"
+#include "model/achievement/Achievements.h"
 #include "model/character/Character.h"
 #include "model/user/UserData.h"
 #include "model/utility/Markup.h"
 #include "ui/notification/GameNotification.h"
-#include "model/achievement/Achievements.h"
 
 namespace {
 

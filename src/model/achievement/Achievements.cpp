@@ -11,7 +11,8 @@ namespace {
 void reportToGamesServices(const std::vector<GamesServices::Achievement>& loaded) {
     GamesServices& kit = *services().gamesServices;
     for (const GamesServices::Achievement& entry : loaded) {
-        const Ref<AchievementRef> achievement = entry.id.empty() ? nullptr : AchievementBook::lookupAchievementID(entry.id);
+        const Ref<AchievementRef> achievement =
+            entry.id.empty() ? nullptr : AchievementBook::lookupAchievementID(entry.id);
         if (!achievement)
             continue;
         const int steps = std::min(achievement->getSteps(), entry.totalSteps);

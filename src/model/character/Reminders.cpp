@@ -15,7 +15,8 @@ constexpr int DAILY_REWARD_DELAY = 1800;
 
 void remind(int id, double seconds, TextKey name, TextKey desc) {
     if (seconds >= 1)
-        doScheduleLocalNotification(id, int(std::min<double>(seconds, std::numeric_limits<int>::max())), name(), desc());
+        doScheduleLocalNotification(id, int(std::min<double>(seconds, std::numeric_limits<int>::max())), name(),
+                                    desc());
     else
         doCancelLocalNotification(id);
 }

@@ -1,10 +1,10 @@
 #include "model/daily/DailyBonusBook.h"
 
+#include "extensions/ServerExtension.h"
 #include "model/assets/AssetURL.h"
 #include "model/book/TypeNames.h"
 #include "model/date/ServerClock.h"
 #include "model/utility/Times.h"
-#include "extensions/ServerExtension.h"
 
 namespace {
 

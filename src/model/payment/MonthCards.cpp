@@ -8,14 +8,17 @@ MonthCardStatus getCharacterMonthCardStatus(const std::string& paymentID) {
     const std::int64_t now = ServerClock::now();
     for (const CharacterMonthCardData& card : me().monthCards())
         if (card.paymentID == paymentID && card.timeoutDate > now)
-            return card.lastgotDate && Util::localDay(*card.lastgotDate) == Util::localDay(now) ? MonthCardStatus::ALREADY_REWARDED : MonthCardStatus::CAN_REWARD;
+            return card.lastgotDate && Util::localDay(*card.lastgotDate) == Util::localDay(now)
+                       ? MonthCardStatus::ALREADY_REWARDED
+                       : MonthCardStatus::CAN_REWARD;
     return MonthCardStatus::NONE;
 }
 
 void updateCharacterMonthCards(const Message& reply) {
     const CharacterMonthCardData card(reply);
     std::vector<CharacterMonthCardData> cards = me().monthCards();
-    if (const auto known = std::ranges::find(cards, card.paymentID, &CharacterMonthCardData::paymentID); known != cards.end())
+    if (const auto known = std::ranges::find(cards, card.paymentID, &CharacterMonthCardData::paymentID);
+        known != cards.end())
         *known = card;
     else
         cards.push_back(card);

@@ -1,9 +1,9 @@
 #include "model/payment/PaymentBook.h"
 
-#include "model/platform/AppInfo.h"
-#include "model/utility/SaveState.h"
 #include "com/harrowfen/AndroidIAB.h"
 #include "model/payment/Store.h"
+#include "model/platform/AppInfo.h"
+#include "model/utility/SaveState.h"
 
 namespace {
 

@@ -31,9 +31,14 @@ std::string toBase64(const std::string& bytes) {
 }
 
 AndroidIAB::Order makeChannelOrder(const PaymentData& payment) {
-    return {.productID = payment.paymentRef->paymentID, .price = payment.price, .productName = payment.paymentRef->name(),
-            .charID = saveState().characterID(), .serverID = saveState().serverID(), .channelName = saveState().channelName(),
-            .requestOrderInfoURL = AppInfo::getAndroidRequestOrderURL(), .queryTradeStateURL = AppInfo::getAndroidQueryOrderURL()};
+    return {.productID = payment.paymentRef->paymentID,
+            .price = payment.price,
+            .productName = payment.paymentRef->name(),
+            .charID = saveState().characterID(),
+            .serverID = saveState().serverID(),
+            .channelName = saveState().channelName(),
+            .requestOrderInfoURL = AppInfo::getAndroidRequestOrderURL(),
+            .queryTradeStateURL = AppInfo::getAndroidQueryOrderURL()};
 }
 
 void validateReceipt(const IOSPurchase& purchase, int charID, Object* owner, std::function<void(ReceiptVerdict)> done) {

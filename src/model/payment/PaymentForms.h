@@ -1,9 +1,9 @@
 // The forms in which the game speaks to the payment services.
 #pragma once
 
+#include "com/harrowfen/AndroidIAB.h"
 #include "model/payment/AppStore.h"
 #include "model/payment/PaymentData.h"
-#include "com/harrowfen/AndroidIAB.h"
 
 std::string toBase64(const std::string& bytes);
 

@@ -4,6 +4,7 @@
 
 #include "com/fernwick/Host.h"
 #include "com/harrowfen/AndroidIAB.h"
+#include "model/payment/Store.h"
 #include "model/platform/AdNetwork.h"
 #include "model/platform/AdPlayer.h"
 #include "model/platform/DeviceKit.h"
@@ -14,7 +15,6 @@
 #include "model/platform/Publisher.h"
 #include "model/platform/SocialKit.h"
 #include "model/steam/SteamPlatformAdapter.h"
-#include "model/payment/Store.h"
 
 struct Services {
     // The packaged native extensions, by their ids.

@@ -10,7 +10,8 @@ public:
     ShopPromoRef(int id, const XMLReader& row)
         : PromoRef(id, row),
           itemRef(row["type"].exists() ? ItemRef::fromXml(row) : nullptr),
-          serviceTab(row["serviceTab"].text().empty() ? std::nullopt : std::optional(getServiceTab(row["serviceTab"].text()))) {}
+          serviceTab(row["serviceTab"].text().empty() ? std::nullopt
+                                                      : std::optional(getServiceTab(row["serviceTab"].text()))) {}
 
     const Ref<ItemRef> itemRef;
     const std::optional<ServiceTab> serviceTab;

@@ -3,13 +3,13 @@
 #include "Main.h"
 #include "dalcs/FriendDALC.h"
 #include "hub/Project.h"
+#include "model/achievement/Achievements.h"
 #include "model/character/Character.h"
 #include "model/user/UserData.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/friend/FriendOpeners.h"
-#include "model/achievement/Achievements.h"
 
 namespace {
 

@@ -2,12 +2,12 @@
 
 #include "dalcs/GameDALC.h"
 #include "dalcs/GuildDALC.h"
+#include "model/achievement/Achievements.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/guild/GuildOpeners.h"
-#include "model/achievement/Achievements.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "Main.h"
 #include "dalcs/CharacterDALC.h"
 #include "hub/CheckChain.h"
+#include "hub/Hud.h"
 #include "hub/Project.h"
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
@@ -22,7 +23,6 @@
 #include "ui/platform/Ratings.h"
 #include "ui/story/Story.h"
 #include "ui/tutorial/Tutorial.h"
-#include "hub/Hud.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "Main.h"
 #include "extensions/InstanceExtension.h"
+#include "hub/Hud.h"
 #include "hub/Logout.h"
 #include "model/assets/AssetLoader.h"
 #include "model/character/Character.h"
@@ -19,7 +20,6 @@
 #include "ui/instance/InstanceMovement.h"
 #include "ui/instance/InstanceObject.h"
 #include "ui/instance/InstancePlayer.h"
-#include "hub/Hud.h"
 #include "ui/menu/MenuContainer.h"
 
 using namespace ServerConstants;

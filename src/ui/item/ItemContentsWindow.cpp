@@ -77,7 +77,9 @@ void ItemContentsWindow::updateCost() {
     const std::string amount = Util::numberFormat(double(_item->getCost(currencyID, _qty)));
     const bool sale =
         currencyID != CurrencyRef::CURRENCY_HONOR && ShopBook::getItemSaleRef(*_item, me().shopRotationID());
-    showText("costTxt", money ? Util::verbatim(PaymentBook::getPaymentRefData(money).price) : sale ? Util::parseString(Util::numberColor(amount)) : amount);
+    showText("costTxt", money  ? Util::verbatim(PaymentBook::getPaymentRefData(money).price)
+                        : sale ? Util::parseString(Util::numberColor(amount))
+                               : amount);
     Util::setObjectEnabled(&part<DisplayObject>("buyBtn"), _item->allowPurchase());
 }
 

@@ -21,7 +21,8 @@ void MenuInterfaceDailyQuestTile::update() {
     MenuButton::update();
     const DailyQuests& quests = mine<DailyQuests>();
     const std::string count = std::to_string(quests.quests().size());
-    showText(part<Sprite>("quests").part<TextField>("questsTxt"), quests.updated() ? Util::parseString(Util::numberColor(count)) : count);
+    showText(part<Sprite>("quests").part<TextField>("questsTxt"),
+             quests.updated() ? Util::parseString(Util::numberColor(count)) : count);
     setIcon(quests.updated() ? "daily-reward" : "daily-bonus");
     showNotice("notify", quests.updated());
 }

@@ -18,7 +18,8 @@ MenuInterfaceFriendsTile::MenuInterfaceFriendsTile()
 
 void MenuInterfaceFriendsTile::update() {
     MenuButton::update();
-    const auto online = std::ranges::count_if(me().friends.all(), [](const Ref<UserData>& user) { return user->online(); });
+    const auto online =
+        std::ranges::count_if(me().friends.all(), [](const Ref<UserData>& user) { return user->online(); });
     showPart("online", online > 0);
     showText(part<Sprite>("online").part<TextField>("onlineTxt"), Util::numberFormat(double(online)));
     showNotice("requestsIcon", !me().requests.all().empty());

@@ -73,7 +73,8 @@ void PaymentCreditsPanel::createTiles(std::vector<PaymentData> payments) {
 void PaymentCreditsPanel::select(const PaymentData& payment) {
     if (payment.paymentRef->type == PaymentRef::PAYMENT_TYPE_CREDITS)
         return doPaymentPurchase(payment.paymentRef);
-    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_OFFERWALL(), lang::UI_OFFERWALL_DESC(), true, lang::UI_GOT_IT());
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_OFFERWALL(), lang::UI_OFFERWALL_DESC(), true,
+                                     lang::UI_GOT_IT());
     dialog->on(DialogEvent::DIALOG_CLOSE, this, showOfferwall);
     DialogManager::showDialog(dialog);
 }

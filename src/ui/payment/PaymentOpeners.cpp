@@ -34,10 +34,18 @@ struct StoreFront {
 const StoreFront* findStoreFront(int type) {
     using enum PaymentRef::PaymentType;
     static const StoreFront FRONTS[] = {
-        {AppInfo::PLATFORM_ANDROID, makeOrder<PaymentUtilityAndroid>, {PAYMENT_TYPE_CREDITS, PAYMENT_TYPE_ITEM, PAYMENT_TYPE_NBP, PAYMENT_TYPE_MONTH}},
-        {AppInfo::PLATFORM_IOS, makeOrder<PaymentUtilityIOS>, {PAYMENT_TYPE_CREDITS, PAYMENT_TYPE_ITEM, PAYMENT_TYPE_NBP, PAYMENT_TYPE_MONTH}},
-        {AppInfo::PLATFORM_FERNWICK, makeOrder<PaymentUtilityFernwick>, {PAYMENT_TYPE_CREDITS, PAYMENT_TYPE_ITEM, PAYMENT_TYPE_NBP}},
-        {AppInfo::PLATFORM_STEAM, makeOrder<PaymentUtilitySteam>, {PAYMENT_TYPE_CREDITS, PAYMENT_TYPE_ITEM, PAYMENT_TYPE_NBP}},
+        {AppInfo::PLATFORM_ANDROID,
+         makeOrder<PaymentUtilityAndroid>,
+         {PAYMENT_TYPE_CREDITS, PAYMENT_TYPE_ITEM, PAYMENT_TYPE_NBP, PAYMENT_TYPE_MONTH}},
+        {AppInfo::PLATFORM_IOS,
+         makeOrder<PaymentUtilityIOS>,
+         {PAYMENT_TYPE_CREDITS, PAYMENT_TYPE_ITEM, PAYMENT_TYPE_NBP, PAYMENT_TYPE_MONTH}},
+        {AppInfo::PLATFORM_FERNWICK,
+         makeOrder<PaymentUtilityFernwick>,
+         {PAYMENT_TYPE_CREDITS, PAYMENT_TYPE_ITEM, PAYMENT_TYPE_NBP}},
+        {AppInfo::PLATFORM_STEAM,
+         makeOrder<PaymentUtilitySteam>,
+         {PAYMENT_TYPE_CREDITS, PAYMENT_TYPE_ITEM, PAYMENT_TYPE_NBP}},
         {AppInfo::PLATFORM_FACEBOOK, makeOrder<PaymentUtilityFacebook>, {PAYMENT_TYPE_CREDITS}},
     };
     for (const StoreFront& front : FRONTS)
@@ -68,7 +76,8 @@ void reportPaymentStart(const PaymentRef& product) {
 
 void replayPurchase(int type) {
     if (const std::optional<IOSPurchase> purchase = store().appStore->shiftIOSPurchase(type))
-        make<PaymentUtilityIOS>(PaymentBook::getPaymentRefData(PaymentBook::lookupID(purchase->productID)))->replay(*purchase);
+        make<PaymentUtilityIOS>(PaymentBook::getPaymentRefData(PaymentBook::lookupID(purchase->productID)))
+            ->replay(*purchase);
 }
 
 bool checkPendingPurchases() {

@@ -1,10 +1,10 @@
 #include "ui/service/ServiceOpeners.h"
 
 #include "model/currency/CurrencyRef.h"
+#include "model/service/ServiceBook.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/service/ServiceListWindow.h"
 #include "ui/service/ServiceWindow.h"
-#include "model/service/ServiceBook.h"
 
 namespace {
 
@@ -24,13 +24,20 @@ void showServices(ServiceTab tab, ServiceRef* highlighted) {
 
 void showCurrencyServices(int currencyID) {
     switch (currencyID) {
-        case CurrencyRef::CURRENCY_CREDITS: return showServices(ServiceTab::CREDITS);
-        case CurrencyRef::CURRENCY_GOLD: return showServices(ServiceTab::GOLD);
-        case CurrencyRef::CURRENCY_ENERGY: return showServices(ServiceTab::ENERGY);
-        case CurrencyRef::CURRENCY_TICKETS: return showServices(ServiceTab::TICKETS);
-        case CurrencyRef::CURRENCY_SHARDS: return showServiceType(ServiceRef::SERVICE_TYPE_SHARDS);
-        case CurrencyRef::CURRENCY_TOKENS: return showServiceType(ServiceRef::SERVICE_TYPE_TOKENS);
-        case CurrencyRef::CURRENCY_BADGES: return showServiceType(ServiceRef::SERVICE_TYPE_BADGES);
+        case CurrencyRef::CURRENCY_CREDITS:
+            return showServices(ServiceTab::CREDITS);
+        case CurrencyRef::CURRENCY_GOLD:
+            return showServices(ServiceTab::GOLD);
+        case CurrencyRef::CURRENCY_ENERGY:
+            return showServices(ServiceTab::ENERGY);
+        case CurrencyRef::CURRENCY_TICKETS:
+            return showServices(ServiceTab::TICKETS);
+        case CurrencyRef::CURRENCY_SHARDS:
+            return showServiceType(ServiceRef::SERVICE_TYPE_SHARDS);
+        case CurrencyRef::CURRENCY_TOKENS:
+            return showServiceType(ServiceRef::SERVICE_TYPE_TOKENS);
+        case CurrencyRef::CURRENCY_BADGES:
+            return showServiceType(ServiceRef::SERVICE_TYPE_BADGES);
     }
 }
 

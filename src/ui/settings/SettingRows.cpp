@@ -103,7 +103,9 @@ std::vector<SettingRow> getSettingRows() {
         subOption(deviceOption(lang::UI_FRIENDS, &S::notificationsFriend, &S::setNotificationsFriend)),
         subOption(deviceOption(lang::UI_GUILD, &S::notificationsGuild, &S::setNotificationsGuild)),
         subOption(deviceOption(lang::UI_OTHER, &S::notificationsOther, &S::setNotificationsOther)),
-        shownIf(AppInfo::allowAppNotifications(), invertedOption(lang::UI_APP_NOTIFICATIONS, &S::appNotificationsDisabled, &S::setAppNotificationsDisabled)),
+        shownIf(
+            AppInfo::allowAppNotifications(),
+            invertedOption(lang::UI_APP_NOTIFICATIONS, &S::appNotificationsDisabled, &S::setAppNotificationsDisabled)),
         serverOption(lang::UI_FRIEND_REQUESTS, &C::friendRequestsEnabled, &C::setFriendRequestsEnabled),
         serverOption(lang::UI_DUEL_REQUESTS, &C::duelRequestsEnabled, &C::setDuelRequestsEnabled),
         deviceOption(lang::UI_BRAWL_REQUESTS, &S::brawlRequests, &S::setBrawlRequests),

@@ -92,5 +92,7 @@ void ShopItemTile::showPrice(int qty, bool onSale) {
     showAmount(price, currencyID, onSale ? Util::parseString(Util::numberColor(cost)) : cost);
     const int listed = currencyID == CurrencyRef::CURRENCY_CREDITS ? _item->costCreditsRaw : _item->costGoldRaw;
     showAmount(raw, currencyID, Util::numberFormat(double(listed) * qty));
-    raw.part<DisplayObject>("redLine").setWidth(raw.part<TextField>("costTxt").textWidth() + 9);
+    DisplayObject& redLine = raw.part<DisplayObject>("redLine");
+    redLine.setWidth(raw.part<TextField>("costTxt").textWidth() + 9);
+    raw.addChild(&redLine);
 }

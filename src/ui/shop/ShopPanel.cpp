@@ -34,7 +34,8 @@ Ref<Carousel> makeShopPromos() {
     auto carousel = make<Carousel>(CarouselOptions{.layout = "shop/ShopPromoTile",
                                                    .turnSeconds = VariableBook::shopPromoScrollDuration(),
                                                    .autoMilliseconds = VariableBook::shopPromoScrollDelay()});
-    carousel->setPages(ShopBook::getActivePromos(), [](const Ref<ShopPromoRef>& promo, Point size) { return make<ShopPromoObject>(promo, size); });
+    carousel->setPages(ShopBook::getActivePromos(),
+                       [](const Ref<ShopPromoRef>& promo, Point size) { return make<ShopPromoObject>(promo, size); });
     return carousel;
 }
 
@@ -71,7 +72,8 @@ void ShopPanel::checkTutorial() {
         auto* tile = dynamic_cast<ShopItemTile*>(each.get());
         if (!tile || !tile->itemRef() || tile->itemRef() != VariableBook::tutorialShopItem())
             continue;
-        Tutorial::showStep(Tutorial::SHOP_ITEM_TILE, {.object = tile, .arrow = Tutorial::DOWN, .tween = true, .save = false});
+        Tutorial::showStep(Tutorial::SHOP_ITEM_TILE,
+                           {.object = tile, .arrow = Tutorial::DOWN, .tween = true, .save = false});
         return;
     }
 }

@@ -5,7 +5,9 @@
 #include "ui/shop/ShopWindow.h"
 #include "ui/utility/Panel.h"
 
-ShopPromoObject::ShopPromoObject(const Ref<ShopPromoRef>& promo, Point size) : PromoObject(promo, size), _item(promo->itemRef) {
+ShopPromoObject::ShopPromoObject(const Ref<ShopPromoRef>& promo, Point size)
+    : PromoObject(promo, size),
+      _item(promo->itemRef) {
     if (!_item && promo->serviceTab)
         onPress(*this, [tab = *promo->serviceTab] { showServices(tab); });
     ShopPromoObject::update();

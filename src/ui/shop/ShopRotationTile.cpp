@@ -38,7 +38,8 @@ void ShopRotationTile::update() {
 
 void ShopRotationTile::updateTime() {
     const Ref<ShopSaleRef> offer = currentOffer();
-    const double seconds = offer && offer->dateRef ? offer->dateRef->getMillisecondsUntilEnd() / 1000 : me().shopRotation->seconds();
+    const double seconds =
+        offer && offer->dateRef ? offer->dateRef->getMillisecondsUntilEnd() / 1000 : me().shopRotation->seconds();
     showText("timeTxt", Util::timeFormatClean(std::floor(seconds)));
 }
 

@@ -4,6 +4,7 @@
 #include "events/tween/TweenEvent.h"
 #include "model/character/Character.h"
 #include "model/language/LanguageLink.h"
+#include "model/payment/PaymentBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/shop/ShopBook.h"
 #include "model/utility/Numbers.h"
@@ -11,7 +12,6 @@
 #include "ui/payment/PaymentOpeners.h"
 #include "ui/shop/ShopPanel.h"
 #include "ui/tutorial/Tutorial.h"
-#include "model/payment/PaymentBook.h"
 
 ShopWindow::ShopWindow() : GameSpriteWindow("shop/ShopWindow") {
     listenForClose();
@@ -82,7 +82,8 @@ void ShopWindow::awaitSaleChange() {
 void ShopWindow::onShown() {
     off(Event::ADDED_TO_STAGE, this);
     checkTutorial(true);
-    if (AppInfo::platform() == AppInfo::PLATFORM_ANDROID && PaymentBook::getFirstPaymentByType(PaymentRef::PAYMENT_TYPE_ITEM))
+    if (AppInfo::platform() == AppInfo::PLATFORM_ANDROID &&
+        PaymentBook::getFirstPaymentByType(PaymentRef::PAYMENT_TYPE_ITEM))
         AndroidIAB::androidIAB().loadPlayerInventory();
     replayPurchase(PaymentRef::PAYMENT_TYPE_ITEM);
 }

@@ -4,6 +4,7 @@
 
 #include "dalcs/MerchantDALC.h"
 #include "model/payment/PaymentBook.h"
+#include "model/payment/PaymentForms.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/local/LocalServices.h"
 #include "model/utility/SaveState.h"
@@ -12,18 +13,18 @@
 #include "runtime/time/RunClock.h"
 #include "ui/payment/local/LocalStoreSheet.h"
 #include "ui/payment/utility/PaymentUtility.h"
-#include "model/payment/PaymentForms.h"
 
 namespace {
 
 // Shows the sheet and, once the player has paid, tells the world's order service before it tells the game.
 void checkOut(Object* kit, const std::string& productID, const LocalStoreSheet::Done& done) {
-    const nlohmann::json order = {{"sProductIndex", productID}, {"sUserId", saveState().characterID()}, {"platform", AppInfo::platform()}};
+    const nlohmann::json order = {
+        {"sProductIndex", productID}, {"sUserId", saveState().characterID()}, {"platform", AppInfo::platform()}};
     LocalStoreSheet::show(productID, [=, store = Weak(kit)](bool paid) {
         if (!paid || !store)
             return done(false);
-        Http::send({.url = AppInfo::getAndroidRequestOrderURL(), .form = {{"data", toBase64(order.dump())}}}, store.get(),
-                   [done](const HttpResponse& response) { done(response.ok); });
+        Http::send({.url = AppInfo::getAndroidRequestOrderURL(), .form = {{"data", toBase64(order.dump())}}},
+                   store.get(), [done](const HttpResponse& response) { done(response.ok); });
     });
 }
 
@@ -84,7 +85,8 @@ void LocalAppStore::start() {
         report(transactionID, productID);
 }
 
-void LocalAppStore::loadProductDetails(const std::vector<std::string>& productIDs, Object* owner, std::function<void(const Prices&)> done) {
+void LocalAppStore::loadProductDetails(const std::vector<std::string>& productIDs, Object* owner,
+                                       std::function<void(const Prices&)> done) {
     record("loadProductDetails", productIDs);
     answer(owner, [productIDs, done](Outcome result) {
         std::map<std::string, std::string> prices;
@@ -99,7 +101,9 @@ void LocalAppStore::purchaseProduct(const std::string& productID) {
     record("purchaseProduct", {productID});
     answer(this, [=, this](Outcome result) {
         if (result != SUCCEED)
-            return dispatchEvent(AppStoreEvent(result == FAIL ? AppStoreEvent::PURCHASE_FAILED : AppStoreEvent::PURCHASE_CANCELLED, {productID, {}, {}}));
+            return dispatchEvent(
+                AppStoreEvent(result == FAIL ? AppStoreEvent::PURCHASE_FAILED : AppStoreEvent::PURCHASE_CANCELLED,
+                              {productID, {}, {}}));
         LocalStoreSheet::show(productID, [productID, kit = Ref<LocalAppStore>(this)](bool paid) {
             if (!paid)
                 return kit->dispatchEvent(AppStoreEvent(AppStoreEvent::PURCHASE_CANCELLED, {productID, {}, {}}));

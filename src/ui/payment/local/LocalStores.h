@@ -16,7 +16,8 @@ class LocalAppStore : public AppStore, public LocalKit {
 public:
     void start() override;
     bool available() const override { return isAvailable; }
-    void loadProductDetails(const std::vector<std::string>& productIDs, Object* owner, std::function<void(const Prices&)> done) override;
+    void loadProductDetails(const std::vector<std::string>& productIDs, Object* owner,
+                            std::function<void(const Prices&)> done) override;
     void purchaseProduct(const std::string& productID) override;
     void finishTransaction(const std::string& transactionID) override;
 

@@ -1,12 +1,12 @@
 #include "ui/payment/utility/PaymentUtilityAndroid.h"
 
 #include "com/harrowfen/AndroidIAB.h"
+#include "model/payment/PaymentBook.h"
 #include "model/payment/PaymentForms.h"
 #include "model/utility/DelayFunction.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/payment/PaymentOpeners.h"
-#include "model/payment/PaymentBook.h"
 
 namespace {
 
@@ -47,10 +47,12 @@ void PaymentUtilityAndroid::init() {
     AndroidIAB& channel = AndroidIAB::androidIAB();
     channel.on(AndroidBillingEvent::PURCHASE_SUCCEEDED, this, [this](const AndroidBillingEvent& event) {
         // Not every channel names the product.
-        if (const Ref<PaymentRef> named = PaymentBook::lookupID(event.itemId); !named || named == paymentData.paymentRef)
+        if (const Ref<PaymentRef> named = PaymentBook::lookupID(event.itemId);
+            !named || named == paymentData.paymentRef)
             checkPurchase();
     });
-    channel.on(AndroidBillingErrorEvent::PURCHASE_FAILED, this, [this](const AndroidBillingEvent& event) { onFailed(event.errorID); });
+    channel.on(AndroidBillingErrorEvent::PURCHASE_FAILED, this,
+               [this](const AndroidBillingEvent& event) { onFailed(event.errorID); });
     DialogManager::hideLoading();
     channel.purchaseItem(makeChannelOrder(paymentData));
     if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)

@@ -1,8 +1,8 @@
 #include "ui/payment/utility/PaymentUtilityFernwick.h"
 
+#include "com/fernwick/web/PortalAPI.h"
 #include "model/platform/Publisher.h"
 #include "ui/dialog/Dialogs.h"
-#include "com/fernwick/web/PortalAPI.h"
 
 void PaymentUtilityFernwick::init() {
     fernwick::PortalAPI* portal = webApi();
