@@ -86,6 +86,11 @@ add_linked(fuzz "${fuzzed}" game)
 target_compile_options(fuzz PRIVATE -fsanitize-coverage=trace-pc)
 set_target_properties(fuzz PROPERTIES EXCLUDE_FROM_ALL ON)
 
+file(GLOB monkey CONFIGURE_DEPENDS tests/monkey/*.cpp)
+add_linked(monkey "${monkey}" player)
+compile_by_folder(monkey ${monkey})
+target_precompile_headers(monkey REUSE_FROM game)
+
 enable_testing()
 foreach(kind unit play)
     file(GLOB_RECURSE tests CONFIGURE_DEPENDS tests/Environment.cpp tests/${kind}/*.cpp)

@@ -1,0 +1,102 @@
+#include "tests/monkey/Lookout.h"
+
+#include <random>
+
+#include "hub/Scenes.h"
+#include "tools/player/Finder.h"
+#include "tools/player/Player.h"
+#include "ui/dialog/DialogManager.h"
+
+using finder::className;
+
+namespace {
+
+bool listens(const DisplayObject& object) {
+    const auto* text = dynamic_cast<const TextField*>(&object);
+    return object.hasEventListener(MouseEvent::CLICK) || object.hasEventListener(MouseEvent::DOWN) ||
+           object.handCursor() || (text && text->type() == TextField::INPUT);
+}
+
+// Tries a few random points of the object, then its centre.
+std::optional<Point> reach(const DisplayObject& object, unsigned seed) {
+    constexpr int RANDOM_TRIES = 4;
+    Application& application = Application::current();
+    const Stage& stage = application.stage();
+    const Rectangle bounds = object.boundsIn(stage);
+    const double left = std::max(0.0, bounds.x), top = std::max(0.0, bounds.y);
+    const double width = std::min<double>(stage.stageWidth(), bounds.x + bounds.width) - left;
+    const double height = std::min<double>(stage.stageHeight(), bounds.y + bounds.height) - top;
+    std::minstd_rand aim(seed);
+    for (int i = 0; i <= RANDOM_TRIES && width > 0 && height > 0; ++i) {
+        const auto share = [&] { return i < RANDOM_TRIES ? double(1 + aim() % 98) / 100 : 0.5; };
+        const Point point{left + width * share(), top + height * share()};
+        for (const DisplayObject* hit = application.pointer().target(point); hit; hit = hit->parent())
+            if (hit == &object)
+                return point;
+    }
+    return {};
+}
+
+const char* stateOf(const GameScreen& dialog) {
+    if (!dialog.visible())
+        return " (hidden)";
+    if (dialog.disabled())
+        return " (disabled)";
+    return std::hypot(dialog.x() - Main::CENTER().x, dialog.y() - Main::CENTER().y) > 2 ? " (off centre)" : "";
+}
+
+}  // namespace
+
+GameScreen* currentScene() {
+    return scenes() ? scenes()->current() : nullptr;
+}
+
+std::vector<Pressable> Lookout::look(unsigned seed) {
+    std::vector<Pressable> found;
+    walk(Application::current().stage(), "", seed, found);
+    return found;
+}
+
+void Lookout::walk(const Sprite& parent, const std::string& owner, unsigned seed, std::vector<Pressable>& found) {
+    for (const Ref<DisplayObject>& child : parent.childrenNow()) {
+        if (!child->visible())
+            continue;
+        const std::string& name = className(*child);
+        auto* screen = dynamic_cast<GameScreen*>(child.get());
+        if (screen) {
+            _seen.insert(name);
+            _screens[screen] = screen;
+        }
+        if (const std::optional<Point> point = listens(*child) ? reach(*child, seed) : std::nullopt)
+            found.push_back({child, owner + "/" + (child->name().empty() ? name : child->name()), *point});
+        if (const auto* container = dynamic_cast<Sprite*>(child.get()))
+            walk(*container, screen && !name.starts_with("GameContainer") ? name : owner, seed, found);
+    }
+}
+
+std::vector<std::string> Lookout::doubledWindows() {
+    // These may be stacked.
+    static const std::set<std::string> STACKABLE = {"DialogWindow", "TransitionScreen"};
+    std::vector<std::string> doubled;
+    std::set<std::string> open;
+    for (const Ref<GameScreen>& dialog : DialogManager::dialogs())
+        if (const std::string& name = className(*dialog); !dialog->scrollingOut() && !STACKABLE.contains(name))
+            if (!open.insert(name).second)
+                doubled.push_back(name);
+    return doubled;
+}
+
+std::string Lookout::situation() {
+    std::string text = currentScene() ? className(*currentScene()) : "no scene";
+    for (const Ref<GameScreen>& dialog : DialogManager::dialogs())
+        text += ", " + className(*dialog) + stateOf(*dialog);
+    return text + (DialogManager::isLoading() ? ", loading" : "");
+}
+
+std::vector<std::string> Lookout::takeSurvivors() {
+    std::vector<std::string> survivors;
+    for (const auto& [address, screen] : std::exchange(_screens, {}))
+        if (screen)
+            survivors.push_back(className(*screen));
+    return survivors;
+}

@@ -1,0 +1,42 @@
+// One run of the monkey; tests/monkey/run makes many and sums them up.
+//
+//   monkey SEED [steps=400] [user=veteran|new|none] [faults=0|1] [platform=N] [residents=0|1] [shots=FOLDER] [verbose=1]
+//
+// What is not given follows from the seed. With user=none the monkey has to find its own way in. It prints:
+//   DEAD-END …     nothing could be pressed for two minutes      TWICE class    a window is open twice
+//   LOST …         no way into the game, even without faults     KEPT class     a screen outlives the game
+//   SEEN class     a screen that was visible                     PRESSED path   what it has pressed
+// A finding is followed by the last actions, and makes the exit code 3. A seed repeats itself unless downloads are
+// delayed.
+
+#include <fmt/format.h>
+#include <unistd.h>
+
+#include "runtime/platform/Log.h"
+#include "runtime/storage/CredentialStore.h"
+#include "runtime/storage/Storage.h"
+#include "tests/monkey/Monkey.h"
+
+int main(int count, char** words) {
+    if (count < 2) {
+        fmt::print("monkey SEED [NAME=VALUE ...]\n");
+        return 2;
+    }
+    Monkey::Options options;
+    for (const std::string word : std::span(words + 2, words + count))
+        options[word.substr(0, word.find('='))] = word.substr(word.find('=') + 1);
+    setvbuf(stdout, nullptr, _IOLBF, 0);
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    setenv("LP_NUM_THREADS", "0", 0);
+    // So that no browser and no file dialog can be started.
+    setenv("PATH", "/nonexistent", 1);
+    const auto storage = std::filesystem::temp_directory_path() / fmt::format("ormsgate-monkey-{}", getpid());
+    setStorageFolder(storage);
+    CredentialStore::replace(makeMemoryCredentialStore());
+    if (!options.contains("verbose"))
+        setLogSink([](const std::string&) {});
+    const int findings = Monkey(unsigned(std::atoi(words[1])), options).run();
+    std::filesystem::remove_all(storage);
+    return findings > 0 ? 3 : 0;
+}
