@@ -44,6 +44,20 @@ std::vector<int> outfit(const GameServer& server, bool festive = false) {
     return outfit;
 }
 
+// Most residents go bareheaded and on foot, without cape or pet, so that the town stays easy to read.
+void dress(const GameServer& server, Player& resident) {
+    constexpr int OFFHAND = 1, ACCESSORY = 6, PET = 7, GRAND_LEVEL = 25, RIDING_LEVEL = 30;
+    const int level = resident.get(CHARACTER_LEVEL);
+    std::vector<int> worn = outfit(server);
+    if (level < GRAND_LEVEL)
+        worn[ACCESSORY] = worn[PET] = 0;
+    if (level % 2 == 1)
+        worn[OFFHAND] = 0;
+    resident.put(CHARACTER_EQUIPMENT, std::move(worn))
+        .put(CHARACTER_SHOW_HELM, level >= GRAND_LEVEL)
+        .put(CHARACTER_SHOW_MOUNT, level >= RIDING_LEVEL);
+}
+
 void grow(Player& player, int level) {
     player.put(CHARACTER_LEVEL, level)
         .put(CHARACTER_EXP, Player::experienceOf(level))
@@ -86,8 +100,8 @@ void settle(GameServer& server) {
             .put(CHARACTER_GENDER, person.gender)
             .put(CHARACTER_HAIR, 1 + server.random(17))
             .put(CHARACTER_HAIR_COLOR, server.random(11))
-            .put(CHARACTER_SKIN_COLOR, server.random(6))
-            .put(CHARACTER_EQUIPMENT, outfit(server));
+            .put(CHARACTER_SKIN_COLOR, server.random(6));
+        dress(server, player);
         if (person.level > 20)
             ride(player, 1 + person.level % 2);
         player.resident = true;
@@ -200,7 +214,7 @@ void Bustle::stir() {
     } else if (!player.room) {
         TownRoom::arrive(_server, player);
     } else if (_server.random(15) == 0) {
-        player.put(CHARACTER_EQUIPMENT, outfit(_server));
+        dress(_server, player);
         player.room->onChanged(player);
     } else if (_server.random(6) == 0) {
         _server.tellAll(CHAT_DALC, ChatCommand::CHAT_MESSAGE, player.says(LINES[_server.random(std::size(LINES))]));

@@ -30,6 +30,24 @@ std::vector<int> numbersIn(std::string list) {
     return {std::istream_iterator<int>(numbers), {}};
 }
 
+// Whether a figure on this tile would neither touch a prop nor stand behind one.
+bool inTheOpen(pugi::xml_node room, int rows, int column, int row) {
+    const std::string_view walkable = room.attribute("walkable").value();
+    const auto free = [&](int across, int down) {
+        const int tile = (column + across) * rows + row + down;
+        return row + down >= 0 && row + down < rows && tile >= 0 && tile < int(walkable.size()) &&
+               walkable[tile] == '0';
+    };
+    for (int across = -1; across <= 1; ++across)
+        for (int down = -1; down <= 3; ++down)
+            if (!free(across, down))
+                return false;
+    return std::ranges::none_of(room.child("objects").children(), [&](pugi::xml_node prop) {
+        const int tile = prop.attribute("tile").as_int(), below = tile % rows - row;
+        return std::abs(tile / rows - column) <= 1 && below >= -1 && below <= 3;
+    });
+}
+
 // All that others can see.
 std::string looksOf(const Player& player) {
     Message looks;
@@ -135,16 +153,19 @@ int TownRoom::spawn() const {
     return choice.empty() ? 0 : choice[_server.random(int(choice.size()))];
 }
 
-// Whoever arrives is to be seen, so nobody waits where he will stand.
+// A place for a resident: in the open, apart from the others, and away from where players arrive.
 int TownRoom::nearby() const {
-    constexpr int COLUMNS = 12, ROWS = 6, TRIES = 50;
-    const std::string walkable = rowOf(_server.rules(), _instance).attribute("walkable").value();
+    constexpr int COLUMNS = 11, ROWS = 5, TRIES = 600, TRIES_PER_REACH = 150;
+    const pugi::xml_node room = rowOf(_server.rules(), _instance);
     const int start = spawn();
     for (int i = 0; i < TRIES; i++) {
-        const int row = start % _rows + _server.random(2 * ROWS + 1) - ROWS;
-        const int tile = (start / _rows + _server.random(2 * COLUMNS + 1) - COLUMNS) * _rows + row;
-        if (row >= 0 && row < _rows && tile >= 0 && tile < int(walkable.size()) && walkable[tile] == '0' &&
-            !crowded(tile) && std::ranges::none_of(_spawns, [&](int spawn) { return close(tile, spawn); }))
+        // Farther out when the square is full.
+        const int reach = 1 + i / TRIES_PER_REACH;
+        const int row = start % _rows + _server.random(2 * reach * ROWS + 1) - reach * ROWS;
+        const int column = start / _rows + _server.random(2 * reach * COLUMNS + 1) - reach * COLUMNS;
+        const int tile = column * _rows + row;
+        if (inTheOpen(room, _rows, column, row) && !crowded(tile) &&
+            std::ranges::none_of(_spawns, [&](int spawn) { return close(tile, spawn); }))
             return tile;
     }
     return start;
