@@ -76,8 +76,8 @@ void Monkey::act() {
         int percent;
         void (Monkey::*action)();
     } ACTIONS[] = {
-        {58, &Monkey::pressSomething}, {5, &Monkey::fillSomething}, {7, &Monkey::useProp}, {1, &Monkey::logOut},
-        {6, &Monkey::pressAnywhere},   {10, &Monkey::pressKey},     {5, &Monkey::drag},    {3, &Monkey::wheelAndHover},
+        {58, &Monkey::pressSomething}, {5, &Monkey::fillSomething},  {7, &Monkey::useProp}, {1, &Monkey::logOut},
+        {6, &Monkey::pressAnywhere},   {10, &Monkey::pressKey},      {5, &Monkey::drag},    {3, &Monkey::wheelAndHover},
         {3, &Monkey::resize},          {1, &Monkey::leaveAndReturn}, {1, &Monkey::rest},
     };
     _dice.seed(_seed * 100'003 + _step + 1);

@@ -110,11 +110,31 @@ void Monkey::logOut() {
 
 // Never F9, which asks the system for a file.
 void Monkey::pressKey() {
-    const SDL_Keycode code = oneOf<SDL_Keycode>(
-        {SDLK_ESCAPE, SDLK_ESCAPE, SDLK_RETURN, SDLK_RETURN, SDLK_SPACE,  SDLK_BACKSPACE, SDLK_TAB, SDLK_AC_BACK,
-         SDLK_w,      SDLK_a,      SDLK_s,      SDLK_d,      SDLK_LEFT,   SDLK_RIGHT,     SDLK_UP,  SDLK_DOWN,
-         SDLK_HOME,   SDLK_END,    SDLK_DELETE, SDLK_PAGEDOWN, SDLK_F7,   SDLK_F8,        SDLK_F12,
-         SDL_Keycode(SDLK_1 + below(5)), SDL_Keycode(SDLK_a + below(26))});
+    const SDL_Keycode code = oneOf<SDL_Keycode>({SDLK_ESCAPE,
+                                                 SDLK_ESCAPE,
+                                                 SDLK_RETURN,
+                                                 SDLK_RETURN,
+                                                 SDLK_SPACE,
+                                                 SDLK_BACKSPACE,
+                                                 SDLK_TAB,
+                                                 SDLK_AC_BACK,
+                                                 SDLK_w,
+                                                 SDLK_a,
+                                                 SDLK_s,
+                                                 SDLK_d,
+                                                 SDLK_LEFT,
+                                                 SDLK_RIGHT,
+                                                 SDLK_UP,
+                                                 SDLK_DOWN,
+                                                 SDLK_HOME,
+                                                 SDLK_END,
+                                                 SDLK_DELETE,
+                                                 SDLK_PAGEDOWN,
+                                                 SDLK_F7,
+                                                 SDLK_F8,
+                                                 SDLK_F12,
+                                                 SDL_Keycode(SDLK_1 + below(5)),
+                                                 SDL_Keycode(SDLK_a + below(26))});
     note(fmt::format("key {}", SDL_GetKeyName(code)));
     _player->hold(code, oneOf<double>({0.001, 0.04, 0.6}));
 }
@@ -178,7 +198,9 @@ void Monkey::setFault() {
                                                         "SwfVersion.txt", "lampwick-1.xml", "MobileVersion.xml"};
     static const char* const KINDS[] = {"delay", "refuse", "drop", "garble"};
     const bool web = chance(25);
-    const std::string place = web ? oneOf(WEB_PLACES) : chance(50) ? oneOf(GAME_PLACES) : std::to_string(below(FAMILY_COUNT));
+    const std::string place = web          ? oneOf(WEB_PLACES)
+                              : chance(50) ? oneOf(GAME_PLACES)
+                                           : std::to_string(below(FAMILY_COUNT));
     const auto kind = Fault::Kind(below(4));
     // The web server waits in real time, the game server in game time.
     const int delay = web ? below(150) : oneOf<int>({100, 900, 4000, 29000, 35000});

@@ -1,6 +1,7 @@
 // One run of the monkey; tests/monkey/run makes many and sums them up.
 //
-//   monkey SEED [steps=400] [user=veteran|new|none] [faults=0|1] [platform=N] [residents=0|1] [shots=FOLDER] [verbose=1]
+//   monkey SEED [steps=400] [user=veteran|new|none] [faults=0|1] [platform=N] [residents=0|1] [shots=FOLDER]
+//   [verbose=1]
 //
 // What is not given follows from the seed. With user=none the monkey has to find its own way in. It prints:
 //   DEAD-END …     nothing could be pressed for two minutes      TWICE class    a window is open twice
