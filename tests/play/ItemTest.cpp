@@ -66,7 +66,7 @@ void act(Player& player, const Ref<ItemRef>& item) {
 }
 
 void openBag(Player& player, const std::string& filter) {
-    showCharacterWindow();
+    player.press("MenuInterfaceCharacterTile");
     player.press("CharacterInventoryPanel/dropdown");
     player.press("DropdownWindow/DropdownTile[" + filter + "]");
     ASSERT_TRUE(player.gone("DropdownWindow"));
@@ -93,8 +93,10 @@ TEST_P(EquipPlay, ABetterWeaponIsComparedAndWorn) {
     EXPECT_LE(tooltipBounds().x + tooltipBounds().width, 800);
     EXPECT_EQ(player.sees("ItemTooltip/selectBtn"), phone);
 
+    const Ref<DisplayObject> figure = &player.get("CharacterEquipmentPanel/CharacterDisplay");
     phone ? player.press("ItemTooltip/selectBtn") : player.press(sabre);
     EXPECT_EQ(sabre.getComparison(), "E");
+    EXPECT_NE(&player.get("CharacterEquipmentPanel/CharacterDisplay"), figure.get());
     EXPECT_EQ(player.text("CharacterEquipmentPanel/powerTxt"), std::to_string(power + 30));
     EXPECT_TRUE(player.until([&] { return player.character().get(CHARACTER_EQUIPMENT)[0] == MOON_SABRE; }));
     EXPECT_EQ(player.count("ItemTooltip/ItemTooltipContainer"), 1);
@@ -151,6 +153,14 @@ TEST(ItemPlay, ASecondBoostReplacesTheFirstAndRunsDown) {
     player.press("DialogWindow/yesBtn");
     ASSERT_TRUE(player.until([] { return me().getItemQty(*consumable(CANDLE)) == 4; }));
     EXPECT_EQ(candles(), 1);
+    player.press("CharacterWindow/closeBtn");
+    ASSERT_TRUE(player.gone("CharacterWindow"));
+    ASSERT_EQ(player.count("ConsumableModifierTile"), 2);
+    // The renewed boost is the last in the row.
+    const Point first = player.centreOf("ConsumableModifierTile[0]"),
+                second = player.centreOf("ConsumableModifierTile[1]");
+    player.press(first.x > second.x ? first : second);
+    EXPECT_EQ(player.text("GameModifierTimeWindow/sourceTxt"), "Candle of learning");
 
     player.command("clock 61m");
     player.restart();
