@@ -136,8 +136,14 @@ void TreePainter::crop(Piece& piece, const Rectangle& ink) {
 void TreePainter::add(const TextureArea& area, const Piece& piece, const Tint& tint,
                       const std::optional<Batch::Special>& special) {
     int needs = tint.needs | (piece.exact ? 0 : Batch::SMOOTHING) | (special ? Batch::MIXTURE : 0);
-    Batch::Quad& quad = _batch.add(area.texture(), needs, special);
     const Footprint& place = piece.place;
+    // A large picture is drawn by itself, or each of its pixels would pay for what any small neighbour in the batch needs.
+    constexpr double LARGE_SHARE = 1.0 / 40;
+    const Batch::Target& target = _batch.target();
+    const bool large = length(place.across) * length(place.down) >= LARGE_SHARE * target.width * target.height;
+    if (large)
+        _batch.flush();
+    Batch::Quad& quad = _batch.add(area.texture(), needs, special);
     float left = float(area.x() + piece.source.x), right = float(area.x() + piece.source.right());
     float top = float(area.y() + piece.source.y), bottom = float(area.y() + piece.source.bottom());
     std::array<std::int16_t, 2> sharpness{fixed(std::max(1.0, piece.sharpness.x), 256),
@@ -148,6 +154,8 @@ void TreePainter::add(const TextureArea& area, const Piece& piece, const Tint& t
     quad = {corner(place.corner, left, top), corner(place.corner + place.across, right, top),
             corner(place.corner + place.across + place.down, right, bottom),
             corner(place.corner + place.down, left, bottom)};
+    if (large)
+        _batch.flush();
 }
 
 // Channels that depend on each other are rare, and mixed in a batch of their own.

@@ -84,8 +84,10 @@ double TextField::resolution(double scale) const {
     const double wanted = std::min(scale, FINEST_RESOLUTION);
     if (wanted == std::floor(wanted))
         return wanted;
-    if (wanted == _drawnScale || wanted > 1.5 * _resolution || wanted < 0.5 * _resolution)
+    if (wanted == _drawnScale || _resolution == 0)
         _resolution = wanted;
+    else if (wanted > 1.5 * _resolution || wanted < 0.5 * _resolution)
+        _resolution = std::ceil(2 * wanted) / 2;  // few sizes, so that zooming texts share their glyphs
     _drawnScale = wanted;
     return _resolution;
 }
