@@ -21,7 +21,7 @@
 //   at:400,240       presses a point       hover:PATH         points at it          wheel:PATH,-2    scrolls it
 //   drag:PATH,PATH   drags and drops       wait:3             lets seconds pass     see:PATH         waits for it
 //   world:COMMAND    tells the console     relog:             starts the game anew  snap:OTHER.png   takes a picture
-//   count:PATH       prints how many       text:PATH          prints its texts
+//   count:PATH       prints how many       text:PATH          prints its texts      film:PREFIX,20   draws a motion
 //
 //   shot game build/town.png size=2400x1080 wait:4
 //   shot gallery/Kit build/kit.png language=en,zh    everything that the interface is made of, and the figure's motions
@@ -168,6 +168,14 @@ std::pair<std::string, std::string> splitPair(const std::string& text) {
     return {text.substr(0, comma), text.substr(comma + 1)};
 }
 
+// Draws every second frame, as PREFIX100.png and so on.
+void film(Player& player, const std::string& prefix, int pictures) {
+    for (int picture = 0; picture < pictures; picture++) {
+        player.step(2 / 30.0);
+        player.draw(prefix + std::to_string(100 + picture) + ".png");
+    }
+}
+
 void take(Player& player, const std::string& step, const Order& order, const std::string& language) {
     const std::size_t colon = step.find(':'), equals = step.find('=');
     const std::string value = step.substr(colon + 1);
@@ -180,6 +188,7 @@ void take(Player& player, const std::string& step, const Order& order, const std
          }},
         {"count:", [&] { std::printf("%s: %d\n", value.c_str(), player.count(value)); }},
         {"drag:", [&] { player.drag(first(), second()); }},
+        {"film:", [&] { film(player, first(), std::stoi(second())); }},
         {"hover:", [&] { player.hover(value); }},
         {"key:", [&] { player.key(SDL_GetKeyFromName(value.c_str())); }},
         {"relog:", [&] { player.restart(), player.enterTown(); }},
