@@ -44,6 +44,8 @@ public:
         SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
         _renderer = SDL_CreateRenderer(SDL_CreateWindow("", 0, 0, width, height, SDL_WINDOW_OPENGL), -1, 0);
         _sheet = makeTexture(SHEET_SIZE, SHEET_SIZE);
+        const std::uint32_t white = 0xFFFFFFFF;
+        SDL_UpdateTexture(_sheet, &WHITE, &white, sizeof white);
     }
 
     // Notes the quads that can be seen of a scene on the stage.
@@ -94,14 +96,24 @@ public:
     }
     const Matrix& matrix() const override { return _look.matrix; }
     GlyphPages& glyphPages() override { return *_pages; }
-    // The only mask of the scenes is the screen.
+    // Masks are left out: they cut little but what lies beyond the screen.
     void withMask(const Rectangle&, const std::function<void()>& draw) override { draw(); }
     // Not in these scenes.
     void tilePicture(const Picture&, const Rectangle&, Point, double) override { std::abort(); }
-    void fillPolygon(std::span<const Point>, Color, double) override { std::abort(); }
+    // The scenes' polygons are rectangles.
+    void fillPolygon(std::span<const Point> corners, Color color, double alpha) override {
+        const auto [left, right] = std::ranges::minmax(corners, {}, &Point::x);
+        const auto [top, bottom] = std::ranges::minmax(corners, {}, &Point::y);
+        const double outer = std::exchange(_look.alpha, _look.alpha * alpha);
+        if (alpha > 0)
+            add(_sheet, {WHITE.x, WHITE.y, 1, 1}, {left.x, top.y, right.x - left.x, bottom.y - top.y}, color);
+        _look.alpha = outer;
+    }
 
 private:
     static constexpr int SHEET_SIZE = 2048;
+    // One white pixel in the last corner of the sheet.
+    static constexpr SDL_Rect WHITE{SHEET_SIZE - 1, SHEET_SIZE - 1, 1, 1};
     struct Quad {
         SDL_Texture* texture;
         SDL_Rect source;
