@@ -1,0 +1,349 @@
+// Battles as a player meets them, against the local world's fights and against records that no sound server would send.
+#include "ui/battle/Battle.h"
+
+#include <gtest/gtest.h>
+
+#include "hub/BattleScene.h"
+#include "localworld/game/Fight.h"
+#include "localworld/game/GameServer.h"
+#include "model/character/Character.h"
+#include "model/familiar/FamiliarBook.h"
+#include "model/utility/SaveState.h"
+#include "model/variable/VariableBook.h"
+#include "tests/play/WorldClient.h"
+#include "tools/player/Player.h"
+#include "ui/battle/BattleChoices.h"
+#include "ui/battle/BattleEntityOverlay.h"
+#include "ui/character/CharacterOpeners.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/tutorial/Tutorial.h"
+
+using namespace ServerConstants;
+
+namespace {
+
+bool myTurn(Player& player, double seconds = 20) {
+    return player.until([] { return currentBattle() && currentBattle()->awaitsPlayer(); }, seconds);
+}
+
+// Starts a battle of the console at the highest speed, and waits for the player's turn.
+Battle& spar(Player& player, const std::string& words) {
+    saveState().setBattleSpeed(me().id(), 2);
+    player.command("battle me " + words);
+    if (!myTurn(player))
+        throw std::runtime_error("the player's turn does not come");
+    return *currentBattle();
+}
+
+void pushQueue(Player& player, const std::string& records) {
+    ASSERT_EQ(player.command("push 10 1 {bat3: [" + records + "]}"), "");
+}
+
+bool backInTown(Player& player) {
+    return player.gone("Battle") && player.see("Instance") && !currentBattle();
+}
+
+std::string indicesOf(const BattleEntities& entities) {
+    std::string text;
+    for (const Ref<BattleEntity>& entity : entities)
+        text += std::to_string(entity->index);
+    return text;
+}
+
+TEST(BattlePlay, ADefenderStandsOnTheLeftPicksATargetAndReturnsToTheTown) {
+    TownPlayer player;
+    world::GameServer& server = player.world().game();
+    std::vector<world::Fighter> rivals = world::Fighter::party(server, *server.find("Ysolt"), {});
+    rivals.push_back(world::Fighter::ofFamiliar(server, 1, *server.find("Ysolt")));
+    for (world::Fighter& rival : rivals)
+        rival.power = 1;
+    std::vector<world::Fighter> mine = world::Fighter::party(server, player.character(), {});
+    mine[0].meter = world::Fighter::FULL_METER;
+    mine[0].abilities = server.rules().abilities("sword");
+    mine[0].triggers.clear();
+    // As the challenged one, the player defends.
+    make<world::Fight>(server, world::Fight::DUEL, Message(), rivals, mine)->start();
+    ASSERT_TRUE(myTurn(player));
+    BattleField& field = *currentBattle()->field;
+    EXPECT_EQ(field.getEntity(2)->spot(), (Point{-200, 75}));
+    EXPECT_EQ(field.getEntity(1)->spot(), (Point{265, 107}));
+    EXPECT_FALSE(player.sees("Instance"));
+    EXPECT_FALSE(player.sees("CurrencyTile"));
+
+    player.press("ability2");
+    ASSERT_TRUE(player.see("BattleEntitySelectWindow/entity1"));
+    player.key(SDLK_3);
+    EXPECT_TRUE(player.sees("BattleEntitySelectWindow"));
+    player.key(SDLK_2);
+    BattleEntity& picked = *field.getEntity(1);
+    EXPECT_TRUE(player.until([&] { return picked.healthCurrent() < picked.healthTotal; }));
+    EXPECT_EQ(field.getEntity(0)->healthCurrent(), field.getEntity(0)->healthTotal);
+    EXPECT_TRUE(player.sees("BattleText")) << "the number comes with the blow";
+    EXPECT_GT(field.getEntity(2)->x(), 0) << "the attacker has gone to its target";
+
+    player.press("speedTile");
+    EXPECT_GE(field.getSpeed(), 3);
+    EXPECT_EQ(saveState().getBattleSpeed(me().id()), 1);
+    player.key(SDLK_SPACE);
+    ASSERT_TRUE(player.see("VictoryWindow", 60));
+    EXPECT_TRUE(backInTown(player)) << "the auto-pilot closes the victory screen";
+    EXPECT_TRUE(player.sees("CurrencyTile"));
+}
+
+TEST(BattlePlay, TheTurnBarPlaysForAnIdleDuellistWhoThenQuits) {
+    TownPlayer player;
+    const Ref<WorldClient> other = make<WorldClient>(player.world());
+    ASSERT_TRUE(other->enter());
+    world::GameServer& server = player.world().game();
+    other->ask(4, 1, R"({use3: "rival"})");
+    world::Player& rival = *server.players().back();
+    ASSERT_TRUE(rival.session);
+    std::vector<world::Fighter> theirs = world::Fighter::party(server, rival, {});
+    theirs[0].health = theirs[0].healthTotal = 1'000'000;
+    make<world::Fight>(server, world::Fight::DUEL, Message(), theirs, world::Fighter::party(server, player.character(), {}))
+        ->start();
+    ASSERT_TRUE(myTurn(player));
+    EXPECT_TRUE(player.sees("TimeBar"));
+    Battle& battle = *currentBattle();
+    player.step(VariableBook::pvpDuelTurnSeconds() - 1);
+    EXPECT_TRUE(battle.awaitsPlayer());
+    ASSERT_TRUE(player.until([&] { return !battle.getMyTurn() && !battle.getLocked(); }));
+    EXPECT_FALSE(player.sees("TimeBar"));
+
+    player.press("Battle/exitBtn");
+    player.press("DialogWindow/yesBtn");
+    ASSERT_TRUE(player.reads("Defeat"));
+    player.press("DialogWindow/closeBtn");
+    EXPECT_TRUE(backInTown(player));
+    EXPECT_FALSE(rival.fight) << "the other one is not left waiting";
+}
+
+TEST(BattlePlay, AResidentTakesAChallengeAndADuellistWhoLeavesLoses) {
+    TownPlayer player;
+    world::GameServer& server = player.world().game();
+    showPlayer(server.find("Ysolt")->id());
+    player.press("duelBtn");
+    if (player.see("DialogWindow/yesBtn", 1))
+        player.press("DialogWindow/yesBtn");
+    ASSERT_TRUE(myTurn(player, 30));
+    EXPECT_EQ(currentBattle()->type, Battle::TYPE_PVP_DUEL);
+
+    const Ref<WorldClient> other = make<WorldClient>(player.world());
+    ASSERT_TRUE(other->enter());
+    other->ask(4, 1, R"({use3: "rival"})");
+    world::Player& rival = *server.players().back();
+    const Weak<Battle> first = currentBattle();
+    make<world::Fight>(server, world::Fight::DUEL, Message(), world::Fighter::party(server, rival, {}),
+                       world::Fighter::party(server, player.character(), {}))
+        ->start();
+    ASSERT_TRUE(player.until([&] { return !first; }) && myTurn(player));
+    rival.session->disconnect();
+    EXPECT_TRUE(player.see("VictoryWindow"));
+}
+
+TEST(BattlePlay, TheScriptedFightLeadsThroughCapturesToTheStatWindow) {
+    TownPlayer player;
+    Battle& battle = spar(player, "script");
+    const int level = me().level(), gold = me().gold();
+    const int fawns = me().getItemQty(*FamiliarBook::lookup(3)), soots = me().getItemQty(*FamiliarBook::lookup(4));
+    EXPECT_EQ(indicesOf(battle.field->entities()), "01243");
+
+    const Point front = battle.field->getEntity(0)->home;
+    player.press("formationTile");
+    player.drag("entity0/hitbox", "entity1/hitbox");
+    ASSERT_TRUE(myTurn(player));
+    EXPECT_EQ(indicesOf(battle.field->entities()), "10243");
+    EXPECT_EQ(battle.field->getEntity(1)->spot(), front);
+    EXPECT_EQ(battle.field->getEntity(1)->overlay->ancestor<Battle>(), &battle);
+
+    player.press("enrageTile");
+    EXPECT_TRUE(player.reads("Enrage"));
+    EXPECT_FALSE(player.sees("enrageTile"));
+    player.key(SDLK_SPACE);
+
+    ASSERT_TRUE(player.see("BattleCaptureWindow/entity5", 60));
+    EXPECT_EQ(player.text("CountBar"), "2");
+    player.step(1);
+    player.press("chanceBtn");
+    player.press("DialogWindow/yesBtn");
+    ASSERT_TRUE(player.see("BattleCaptureWindow/entity6"));
+    player.step(1);
+    player.press("guaranteeBtn");
+    player.press("DialogWindow/yesBtn");
+
+    ASSERT_TRUE(player.see("BattleResultsWindow/statsBtn"));
+    EXPECT_EQ(me().getItemQty(*FamiliarBook::lookup(3)), fawns);
+    EXPECT_EQ(me().getItemQty(*FamiliarBook::lookup(4)), soots + 1);
+    EXPECT_EQ(me().level(), level + 1);
+    EXPECT_EQ(me().gold(), gold - 100 - 1500 + 385);
+    EXPECT_EQ(me().gold(), player.character().get(CHARACTER_GOLD));
+    player.step(1);
+    player.press("statsBtn");
+    EXPECT_TRUE(player.see("CharacterStatWindow"));
+}
+
+TEST(BattlePlay, PotionsAreForTheGauntletAndForThoseWhoNeedThem) {
+    TownPlayer player;
+    spar(player, "pvp");
+    player.press("potionTile");
+    EXPECT_FALSE(player.sees("BattleEntitySelectWindow"));
+    player.press("DialogWindow/closeBtn");
+
+    world::GameServer& server = player.world().game();
+    std::vector<world::Fighter> team = world::Fighter::party(server, player.character(), {});
+    team.push_back(world::Fighter::ofFamiliar(server, 1, player.character()));
+    team[1].controller = team[0].controller;
+    team[1].health = 0;
+    make<world::Fight>(server, world::Fight::GAUNTLET, Message(), team, world::Fighter::encounter(server, "boars", 9))->start();
+    ASSERT_TRUE(player.until([] { return currentBattle()->type == Battle::TYPE_GAUNTLET_EVENT; }) && myTurn(player));
+    const BattleEntity& fallen = *currentBattle()->field->getEntity(1);
+    EXPECT_FALSE(fallen.overlay->visible());
+    player.press("potionTile");
+    player.press("BattleEntitySelectWindow/entity1/hitbox");
+    player.press("ItemSelectWindow/ItemSelectTile[1]");
+    if (player.see("DialogWindow/yesBtn", 1))
+        player.press("DialogWindow/yesBtn");
+    EXPECT_TRUE(player.until([&] { return !fallen.isDead() && fallen.overlay->visible(); }));
+    EXPECT_EQ(fallen.consumables, 2);
+    EXPECT_TRUE(myTurn(player) && player.until([] { return !DialogManager::hasPopup(); }));
+}
+
+TEST(BattlePlay, TargetsFollowTheirRule) {
+    TownPlayer player;
+    const BattleField& field = *spar(player, "test prickles 3 0.1").field;
+    field.getEntity(3)->setHealthCurrent(0);
+    const struct {
+        AbilityTarget::Type type;
+        const char* targets;
+        bool dead = false, alive = true;
+    } cases[] = {{AbilityTarget::TYPE_ALL, "01245"},         {AbilityTarget::TYPE_SELF, "1"},
+                 {AbilityTarget::TYPE_SELF_FRONT, "0"},      {AbilityTarget::TYPE_SELF_BACK, "2"},
+                 {AbilityTarget::TYPE_SELF_TEAM_OTHERS, "02"}, {AbilityTarget::TYPE_ENEMY_FRONT, "4"},
+                 {AbilityTarget::TYPE_ENEMY_TEAM_OTHERS, "45"}, {AbilityTarget::TYPE_ENEMY_TEAM, "3", true, false},
+                 {AbilityTarget::TYPE_ALL, "", true, true},  {AbilityTarget::TYPE_SELECT, ""}};
+    for (const auto& [type, targets, dead, alive] : cases)
+        EXPECT_EQ(indicesOf(getTargets(field.entities(), *field.getEntity(1), type, dead, alive)), targets) << type;
+}
+
+TEST(BattlePlay, GoesOnAfterRecordsThatMakeNoSense) {
+    TownPlayer player;
+    Battle& battle = spar(player, "test boars 2 0.5");
+    std::string records = "{act0: 0}, {act0: 99}, {act0: 6, bat7: 0, bat22: 9999}, {act0: 14, bat2: [3, 3, 77]}, "
+                          "{act0: 5, bat7: 0, bat41: 0, bat21: 2, bat23: 9999}, {act0: 13, bat7: 0, ite0: 9999, ite1: 4}, "
+                          // An unknown enemy with totals of 0, an unknown familiar, a player without a record, a twin.
+                          "{act0: 19, bat2: [{bat7: 10, bat6: 2, bat5: 999, bat11: 5, bat27: [9999]}, "
+                          "{bat7: 11, bat6: 3, bat5: 999, bat11: 5}, {bat7: 12, bat6: 1, bat11: 5}, {bat7: 0}, {}]}, "
+                          "{act0: 6, bat7: 10, bat22: 0}, {act0: 8, bat7: 10}, {act0: 4, bat7: 10, bat30: 2147483647}, "
+                          "{act0: 2, bat7: 11, bat13: -2147483648, bat53: -2147483648, bat16: -2147483648}, "
+                          "{act0: 1, bat4: -5}, {act0: 15, bat7: 12, bat33: true}, {act0: 18, bat2: [12, 12, 77]}";
+    for (int action = 1; action <= 22; action++)
+        if (action != 10)
+            records += ", {act0: " + std::to_string(action) + ", bat7: 77}";
+    for (int count = 0; count < 5000; count++)
+        records += ", {act0: 3, bat7: 1, bat30: " + std::to_string(count % 100) + "}";
+    pushQueue(player, records);
+    ASSERT_TRUE(player.until([&] { return battle.field->getEntity(1)->meter() == 99; }, 5)) << "nothing has hung";
+    EXPECT_TRUE(myTurn(player, 1));
+    EXPECT_EQ(indicesOf(battle.field->entities()), "01231011");
+
+    player.command("push 0 0 {bat1: 3}");
+    EXPECT_TRUE(player.see("DialogWindow"));
+    EXPECT_EQ(currentBattle(), &battle);
+}
+
+TEST(BattlePlay, BearsRefusedAndLostAnswersAndMissingArt) {
+    TownPlayer player;
+    player.command("drop content/assets/npc");
+    Battle& battle = spar(player, "zone urns 3 2");
+    EXPECT_TRUE(player.see("entity3/unknown"));
+    player.command("refuse 10.5 78");
+    player.key(SDLK_SPACE);
+    player.press("DialogWindow/closeBtn");
+    player.key(SDLK_SPACE);
+    EXPECT_TRUE(player.gone("DialogWindow") && myTurn(player, 1));
+    me().setAutoPilot(false);
+
+    player.command("clear");
+    player.command("drop 10.1");
+    player.press("ability1");
+    if (player.sees("BattleEntitySelectWindow"))
+        player.key(SDLK_1);
+    player.step(1);
+    player.command("clear");
+    EXPECT_TRUE(player.sees("Battle/LoadingOverlay") && battle.getLocked());
+    EXPECT_TRUE(player.gone("Battle/LoadingOverlay", 61)) << "the watchdog asks the server to play on";
+
+    player.command("refuse 10.4 21");
+    pushQueue(player, "{act0: 10}");
+    ASSERT_TRUE(player.see("DialogWindow", 30));
+    player.press("DialogWindow/closeBtn");
+    EXPECT_TRUE(backInTown(player));
+}
+
+TEST(BattlePlay, ADisconnectEndsAFlightAndADrag) {
+    for (const bool dragging : {false, true}) {
+        TownPlayer player;
+        const Weak<Battle> battle = &spar(player, "zone frogs 2 3");
+        if (dragging) {
+            player.press("formationTile");
+            player.get("entity0/hitbox").dispatchEvent(MouseEvent(MouseEvent::DOWN, player.centreOf("entity0/hitbox")));
+            player.hover(player.centreOf("entity1/hitbox"));
+            ASSERT_FALSE(battle->field->getEntity(0)->overlay->visible());
+        } else {
+            player.press("speedTile");
+            player.key(SDLK_SPACE);
+            ASSERT_TRUE(player.see("BattleProjectile", 60));
+        }
+        player.command("hangup");
+        EXPECT_TRUE(player.see("DialogWindow"));
+        player.press(Point{20, 20});
+        player.step(4);
+        EXPECT_FALSE(battle);
+    }
+}
+
+TEST(BattlePlay, AReplayEndsOnceAndChangesNothing) {
+    TownPlayer player;
+    saveState().setAnimations(false);
+    saveState().setBattleText(false);
+    const int gold = me().gold();
+    player.command("battle me replay");
+    pushQueue(player, "{act0: 11, bat5: " + std::to_string(me().id()) + ", cha9: 5}, {act0: 12}");
+    const auto moves = [&] { return player.sees("BattleText") || player.sees("BattleProjectile"); };
+    player.until([&] { return moves() || player.sees("DialogWindow"); }, 60);
+    EXPECT_FALSE(moves());
+    player.step(12);
+    EXPECT_EQ(DialogManager::dialogCount(), 1);
+    player.press("DialogWindow/closeBtn");
+    EXPECT_TRUE(backInTown(player));
+    EXPECT_EQ(me().gold(), gold);
+}
+
+TEST(BattlePlay, TheGuideLeadsANewPlayerAndFightsLeaveNothingBehind) {
+    TownPlayer player({.prepare = [](world::Player& character) {
+        std::vector<bool> steps(Tutorial::STEP_COUNT, true);
+        steps[Tutorial::BATTLE_ABILITY_BASIC] = false;
+        character.put(CHARACTER_TUTORIAL, steps);
+    }});
+    spar(player, "zone rival 1 0.01");
+    ASSERT_TRUE(player.see("Spotlight/ability1"));
+    player.step(1);
+    player.press("ability1");
+    ASSERT_TRUE(player.see("VictoryWindow/closeBtn"));
+    player.key(SDLK_ESCAPE);
+    player.step(4);
+    ASSERT_TRUE(player.sees("VictoryWindow")) << "it cannot be closed before the count begins";
+    player.press("VictoryWindow/closeBtn");
+    ASSERT_TRUE(backInTown(player));
+
+    me().setAutoPilot(true);
+    player.command("battle me zone frogs 2 0.5");
+    const Weak<DisplayObject> held[] = {currentBattle(), currentBattle()->field->getEntity(0),
+                                        &player.get("BattleText"), &player.get("VictoryResults")};
+    ASSERT_TRUE(backInTown(player));
+    player.step(3);
+    for (const Weak<DisplayObject>& object : held)
+        EXPECT_FALSE(object) << &object - held;
+}
+
+}  // namespace
