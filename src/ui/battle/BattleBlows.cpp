@@ -155,7 +155,7 @@ void BattleBlows::showTexts(BattleEntity& entity, const Message& record, bool ch
 void BattleBlows::showImpact(BattleEntity& entity, const Message& record, const AbilityActionRef* action) {
     if (_battle.settings.effects) {
         if (action && action->effectEnd && record.get(wire::BATTLE_ENTITY_VALUE) >= 0)
-            action->effectEnd->createEffects(_field.getSpeed(), entity.getCenter(), entity.focused, _field.effects());
+            showEffect(*action->effectEnd, entity);
         entity.flash();
     }
     if (totalChangeOf(record) < 0)
@@ -163,6 +163,10 @@ void BattleBlows::showImpact(BattleEntity& entity, const Message& record, const 
     else
         AudioManager::playSoundLink(record.get(wire::BATTLE_ENTITY_HEALTH_CHANGE) > 0 ? SoundRef::HEAL
                                                                                       : SoundRef::SHEEN);
+}
+
+void BattleBlows::showEffect(const ParticleRef& effect, const BattleEntity& entity) {
+    effect.createEffects(_field.getSpeed(), entity.getCenter(), entity.focused, _field.effects(), BattleField::ASSET_SCALE);
 }
 
 void BattleBlows::doActionMeterChange(const Message& record) {
@@ -184,7 +188,7 @@ void BattleBlows::doActionBegin(const Message& record) {
     if (!source || !origin || !target || !action)
         return;
     if (action->effectStart && _battle.settings.effects)
-        action->effectStart->createEffects(_field.getSpeed(), source->getCenter(), source->focused, _field.effects());
+        showEffect(*action->effectStart, *source);
     const Ref<BattleProjectileRef>& ref = action->projectileRef;
     if (!ref || !_battle.settings.animations)
         return;

@@ -29,6 +29,7 @@ private:
     void onClockFrame();
     void showTexts(BattleEntity& entity, const Message& record, bool changed);
     void showImpact(BattleEntity& entity, const Message& record, const AbilityActionRef* action);
+    void showEffect(const ParticleRef& effect, const BattleEntity& entity);
     void useAbility(BattleEntity& user, const Message& record, const Done& done);
     bool perform(BattleEntity& user, const AbilityRef& ability, const Done& done);
     void endTurn(BattleEntity& entity, const Message& record, const Done& done);

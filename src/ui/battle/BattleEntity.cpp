@@ -70,7 +70,7 @@ BattleEntity::~BattleEntity() = default;
 // The bars and the turn marker stand above the hit area, so that they are clear of figures of any height.
 void BattleEntity::buildHitbox() {
     // How much higher a rider sits.
-    constexpr double MOUNT_HEIGHT = 42;
+    constexpr double MOUNT_HEIGHT = 54;
     const std::optional<Rectangle> own = _npcRef        ? _npcRef->bounds
                                          : _familiarRef ? _familiarRef->bounds()
                                                         : std::nullopt;

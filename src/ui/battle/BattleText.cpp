@@ -4,6 +4,7 @@
 #include "model/utility/SaveState.h"
 #include "runtime/text/TextField.h"
 #include "runtime/time/PropertyTween.h"
+#include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/DisplayPlace.h"
 
@@ -16,7 +17,8 @@ BattleText::BattleText(const std::string& text, Color color, const Options& opti
     setVisible(false);
     setPosition(options.at.x, options.at.y);
     displayTxt.setDesignSize(roundHalfUp(displayTxt.designSize() * options.scale));
-    displayTxt.setTextColor(color);
+    // Pure colours are too dark to be read against the dark edge.
+    displayTxt.setTextColor(Util::interpolateColor(color, 0xFFFFFF, 0.25));
     showText(displayTxt, text);
 }
 
@@ -29,26 +31,30 @@ void BattleText::created() {
 }
 
 void BattleText::display() {
-    constexpr double POP = 5 / 1.5, SHRINK_SECONDS = 0.5;
+    // Any larger, and a number would hide the blow and its neighbours.
+    constexpr double POP = 1.8, SHRINK_SECONDS = 0.5;
+    if (visible())
+        return;
     const Point start = Util::spreadPoint(_options.at, _options.spread, _options.spread);
     const double fade = _options.duration / 3;
     setVisible(true);
     setScale(POP);
     setPosition(start.x, start.y);
     roundPosition();
+    _restY = y() + _options.distance;
     if (!saveState().reducedEffects())
         Util::flash(this);
     PropertyTween::to(this, fade, {.alpha = 0}, {.ease = ease::backOut, .delay = _options.duration - fade});
     PropertyTween::to(this, SHRINK_SECONDS, {.scaleX = 1, .scaleY = 1}, {.ease = ease::backInOut});
-    PropertyTween::to(this, _options.duration, {.y = y() + _options.distance}, {.complete = [this] { remove(); }});
+    PropertyTween::to(this, _options.duration, {.y = _restY}, {.complete = [this] { remove(); }});
 }
 
 void BattleText::makeWay(double height) {
-    constexpr double SECONDS = 0.5;
-    cancelCallbacks(this);
-    setColor({});
-    if (!visible())
-        return remove();
-    PropertyTween::to(this, SECONDS, {.y = y() - height, .scaleX = 1, .scaleY = 1});
-    PropertyTween::to(this, SECONDS, {.alpha = 0}, {.ease = ease::linear, .complete = [this] { remove(); }});
+    constexpr double SECONDS = 0.4;
+    display();
+    _restY -= height;
+    PropertyTween::to(this, SECONDS, {.y = _restY, .scaleX = 1, .scaleY = 1});
+    if (!std::exchange(_leaving, true))
+        PropertyTween::to(this, SECONDS, {.alpha = 0},
+                          {.ease = ease::linear, .delay = SECONDS, .complete = [this] { remove(); }});
 }

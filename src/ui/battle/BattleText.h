@@ -25,7 +25,7 @@ public:
     // `text` is HTML.
     BattleText(const std::string& text, Color color, const Options& options);
 
-    // Rises by `height` and fades at once, so that a newer text in its place can be read.
+    // Rises by `height` and fades early, so that a newer text in its place can be read.
     void makeWay(double height);
 
 private:
@@ -33,5 +33,8 @@ private:
     void display();
 
     const Options _options;
+    // Where its rise ends.
+    double _restY = 0;
+    bool _leaving = false;
     TextField& displayTxt = part<TextField>("displayTxt");
 };
