@@ -10,6 +10,8 @@
 #include <numbers>
 #include <vector>
 
+#include "bench/Compare.h"
+#include "runtime/time/RunClock.h"
 #include "runtime/display/Sprite.h"
 #include "runtime/platform/Application.h"
 #include "runtime/render/Painter.h"
@@ -68,6 +70,25 @@ public:
         }
         SDL_RenderFlush(_renderer);
         glFinish();
+    }
+
+    // Takes turns between a whole frame of ours, on stepped time, and its quads alone.
+    Comparison compareFrames(int frames, Scene& scene, Application& application) {
+        auto ours = [&] {
+            _ours.use();
+            RunClock::step(33);
+            return processorTimeOf([&] {
+                application.pass(true);
+                glFinish();
+            });
+        };
+        auto theirs = [&] {
+            note(scene, application);
+            return processorTimeOf([&] { draw(); });
+        };
+        ours();
+        theirs();
+        return compare(frames, ours, theirs);
     }
 
     int quads() const { return int(_quads.size()); }

@@ -92,21 +92,7 @@ int main() {
     constexpr int FRAMES = 300;
     const double ownShare = processorTimeOf([&] { application.advanceBy(FRAMES * 1000.0 / 30, [] {}); }) / FRAMES;
     Straight straight(context, 800, 480);
-    auto ours = [&] {
-        context.use();
-        RunClock::step(33);
-        return processorTimeOf([&] {
-            application.pass(true);
-            glFinish();
-        });
-    };
-    auto theirs = [&] {
-        straight.note(*scene, application);
-        return processorTimeOf([&] { straight.draw(); });
-    };
-    ours();
-    theirs();
-    const Comparison comparison = compare(600, ours, theirs);
+    const Comparison comparison = straight.compareFrames(600, *scene, application);
     std::printf("%d quads, %.3f ms a frame without drawing, %d records left\n", straight.quads(), ownShare,
                 int(battle->queue->records().size()));
     comparison.print("battle");

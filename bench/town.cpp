@@ -80,22 +80,7 @@ int main() {
     town->setFocus(&focus);
     town->updateCamera(false);
     Straight straight(context, 800, 480);
-
-    auto ours = [&] {
-        context.use();
-        RunClock::step(33);
-        return processorTimeOf([&] {
-            application.pass(true);
-            glFinish();
-        });
-    };
-    auto theirs = [&] {
-        straight.note(*scene, application);
-        return processorTimeOf([&] { straight.draw(); });
-    };
-    ours();
-    theirs();
-    const Comparison comparison = compare(600, ours, theirs);
+    const Comparison comparison = straight.compareFrames(600, *scene, application);
     std::printf("%d quads, %.0f %% of a core at 30 frames a second\n", straight.quads(), comparison.ours * 30 / 10);
     comparison.print("town");
 }
