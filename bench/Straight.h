@@ -11,11 +11,11 @@
 #include <vector>
 
 #include "bench/Compare.h"
-#include "runtime/time/RunClock.h"
 #include "runtime/display/Sprite.h"
 #include "runtime/platform/Application.h"
 #include "runtime/render/Painter.h"
 #include "runtime/render/Renderer.h"
+#include "runtime/time/RunClock.h"
 
 // The application's way to the graphics card; SDL's renderer has its own.
 struct Context {

@@ -1,5 +1,5 @@
-// Five against six at the highest speed, with projectiles, effects and numbers: a whole frame beside the quads that can be
-// seen of it, drawn straight through SDL's renderer. Then a hundred fights, after which nothing may be left.
+// Five against six at the highest speed, with projectiles, effects and numbers: a whole frame beside the quads that can
+// be seen of it, drawn straight through SDL's renderer. Then a hundred fights, after which nothing may be left.
 #include "ui/battle/Battle.h"
 
 #include <malloc.h>

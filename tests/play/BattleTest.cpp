@@ -84,6 +84,7 @@ TEST(BattlePlay, ADefenderStandsOnTheLeftPicksATargetAndReturnsToTheTown) {
     player.press("speedTile");
     EXPECT_GE(field.getSpeed(), 3);
     EXPECT_EQ(saveState().getBattleSpeed(me().id()), 1);
+    EXPECT_GT(player.centreOf("MenuInterfaceAutoPilotTile").x, 700);
     player.key(SDLK_SPACE);
     ASSERT_TRUE(player.see("VictoryWindow", 60));
     EXPECT_TRUE(backInTown(player)) << "the auto-pilot closes the victory screen";
@@ -100,7 +101,8 @@ TEST(BattlePlay, TheTurnBarPlaysForAnIdleDuellistWhoThenQuits) {
     ASSERT_TRUE(rival.session);
     std::vector<world::Fighter> theirs = world::Fighter::party(server, rival, {});
     theirs[0].health = theirs[0].healthTotal = 1'000'000;
-    make<world::Fight>(server, world::Fight::DUEL, Message(), theirs, world::Fighter::party(server, player.character(), {}))
+    make<world::Fight>(server, world::Fight::DUEL, Message(), theirs,
+                       world::Fighter::party(server, player.character(), {}))
         ->start();
     ASSERT_TRUE(myTurn(player));
     EXPECT_TRUE(player.sees("TimeBar"));
@@ -194,7 +196,8 @@ TEST(BattlePlay, PotionsAreForTheGauntletAndForThoseWhoNeedThem) {
     team.push_back(world::Fighter::ofFamiliar(server, 1, player.character()));
     team[1].controller = team[0].controller;
     team[1].health = 0;
-    make<world::Fight>(server, world::Fight::GAUNTLET, Message(), team, world::Fighter::encounter(server, "boars", 9))->start();
+    make<world::Fight>(server, world::Fight::GAUNTLET, Message(), team, world::Fighter::encounter(server, "boars", 9))
+        ->start();
     ASSERT_TRUE(player.until([] { return currentBattle()->type == Battle::TYPE_GAUNTLET_EVENT; }) && myTurn(player));
     const BattleEntity& fallen = *currentBattle()->field->getEntity(1);
     EXPECT_FALSE(fallen.overlay->visible());
@@ -216,11 +219,16 @@ TEST(BattlePlay, TargetsFollowTheirRule) {
         AbilityTarget::Type type;
         const char* targets;
         bool dead = false, alive = true;
-    } cases[] = {{AbilityTarget::TYPE_ALL, "01245"},         {AbilityTarget::TYPE_SELF, "1"},
-                 {AbilityTarget::TYPE_SELF_FRONT, "0"},      {AbilityTarget::TYPE_SELF_BACK, "2"},
-                 {AbilityTarget::TYPE_SELF_TEAM_OTHERS, "02"}, {AbilityTarget::TYPE_ENEMY_FRONT, "4"},
-                 {AbilityTarget::TYPE_ENEMY_TEAM_OTHERS, "45"}, {AbilityTarget::TYPE_ENEMY_TEAM, "3", true, false},
-                 {AbilityTarget::TYPE_ALL, "", true, true},  {AbilityTarget::TYPE_SELECT, ""}};
+    } cases[] = {{AbilityTarget::TYPE_ALL, "01245"},
+                 {AbilityTarget::TYPE_SELF, "1"},
+                 {AbilityTarget::TYPE_SELF_FRONT, "0"},
+                 {AbilityTarget::TYPE_SELF_BACK, "2"},
+                 {AbilityTarget::TYPE_SELF_TEAM_OTHERS, "02"},
+                 {AbilityTarget::TYPE_ENEMY_FRONT, "4"},
+                 {AbilityTarget::TYPE_ENEMY_TEAM_OTHERS, "45"},
+                 {AbilityTarget::TYPE_ENEMY_TEAM, "3", true, false},
+                 {AbilityTarget::TYPE_ALL, "", true, true},
+                 {AbilityTarget::TYPE_SELECT, ""}};
     for (const auto& [type, targets, dead, alive] : cases)
         EXPECT_EQ(indicesOf(getTargets(field.entities(), *field.getEntity(1), type, dead, alive)), targets) << type;
 }
@@ -228,14 +236,15 @@ TEST(BattlePlay, TargetsFollowTheirRule) {
 TEST(BattlePlay, GoesOnAfterRecordsThatMakeNoSense) {
     TownPlayer player;
     Battle& battle = spar(player, "test boars 2 0.5");
-    std::string records = "{act0: 0}, {act0: 99}, {act0: 6, bat7: 0, bat22: 9999}, {act0: 14, bat2: [3, 3, 77]}, "
-                          "{act0: 5, bat7: 0, bat41: 0, bat21: 2, bat23: 9999}, {act0: 13, bat7: 0, ite0: 9999, ite1: 4}, "
-                          // An unknown enemy with totals of 0, an unknown familiar, a player without a record, a twin.
-                          "{act0: 19, bat2: [{bat7: 10, bat6: 2, bat5: 999, bat11: 5, bat27: [9999]}, "
-                          "{bat7: 11, bat6: 3, bat5: 999, bat11: 5}, {bat7: 12, bat6: 1, bat11: 5}, {bat7: 0}, {}]}, "
-                          "{act0: 6, bat7: 10, bat22: 0}, {act0: 8, bat7: 10}, {act0: 4, bat7: 10, bat30: 2147483647}, "
-                          "{act0: 2, bat7: 11, bat13: -2147483648, bat53: -2147483648, bat16: -2147483648}, "
-                          "{act0: 1, bat4: -5}, {act0: 15, bat7: 12, bat33: true}, {act0: 18, bat2: [12, 12, 77]}";
+    std::string records =
+        "{act0: 0}, {act0: 99}, {act0: 6, bat7: 0, bat22: 9999}, {act0: 14, bat2: [3, 3, 77]}, "
+        "{act0: 5, bat7: 0, bat41: 0, bat21: 2, bat23: 9999}, {act0: 13, bat7: 0, ite0: 9999, ite1: 4}, "
+        // An unknown enemy with totals of 0, an unknown familiar, a player without a record, a twin.
+        "{act0: 19, bat2: [{bat7: 10, bat6: 2, bat5: 999, bat11: 5, bat27: [9999]}, "
+        "{bat7: 11, bat6: 3, bat5: 999, bat11: 5}, {bat7: 12, bat6: 1, bat11: 5}, {bat7: 0}, {}]}, "
+        "{act0: 6, bat7: 10, bat22: 0}, {act0: 8, bat7: 10}, {act0: 4, bat7: 10, bat30: 2147483647}, "
+        "{act0: 2, bat7: 11, bat13: -2147483648, bat53: -2147483648, bat16: -2147483648}, "
+        "{act0: 1, bat4: -5}, {act0: 15, bat7: 12, bat33: true}, {act0: 18, bat2: [12, 12, 77]}";
     for (int action = 1; action <= 22; action++)
         if (action != 10)
             records += ", {act0: " + std::to_string(action) + ", bat7: 77}";

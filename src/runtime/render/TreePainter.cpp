@@ -137,7 +137,8 @@ void TreePainter::add(const TextureArea& area, const Piece& piece, const Tint& t
                       const std::optional<Batch::Special>& special) {
     int needs = tint.needs | (piece.exact ? 0 : Batch::SMOOTHING) | (special ? Batch::MIXTURE : 0);
     const Footprint& place = piece.place;
-    // A large picture is drawn by itself, or each of its pixels would pay for what any small neighbour in the batch needs.
+    // A large picture is drawn by itself, or each of its pixels would pay for what any small neighbour in the batch
+    // needs.
     constexpr double LARGE_SHARE = 1.0 / 40;
     const Batch::Target& target = _batch.target();
     const bool large = length(place.across) * length(place.down) >= LARGE_SHARE * target.width * target.height;

@@ -166,7 +166,8 @@ void BattleBlows::showImpact(BattleEntity& entity, const Message& record, const 
 }
 
 void BattleBlows::showEffect(const ParticleRef& effect, const BattleEntity& entity) {
-    effect.createEffects(_field.getSpeed(), entity.getCenter(), entity.focused, _field.effects(), BattleField::ASSET_SCALE);
+    effect.createEffects(_field.getSpeed(), entity.getCenter(), entity.focused, _field.effects(),
+                         BattleField::ASSET_SCALE);
 }
 
 void BattleBlows::doActionMeterChange(const Message& record) {

@@ -3,6 +3,7 @@
 #include "Main.h"
 #include "events/character/CharacterEvent.h"
 #include "events/game/GameEvent.h"
+#include "model/achievement/Achievements.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyBook.h"
@@ -96,6 +97,7 @@ void BattleGainsPanel::showLevelUp() {
     DelayFunction::delay(0.5, this, [this] { Util::glow(&statsBtn); });
     AudioManager::playSoundLink(SoundRef::LEVEL_UP);
     FernwickAnalytics::updateCommonFields();
+    updateAchievements();
     dispatchEvent(Event::CHANGE);
 }
 

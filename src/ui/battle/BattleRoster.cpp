@@ -1,6 +1,7 @@
 #include "ui/battle/BattleRoster.h"
 
 #include "dalcs/BaseDALC.h"
+#include "model/achievement/Achievements.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/language/LanguageLink.h"
@@ -90,6 +91,7 @@ void BattleRoster::doActionCaptureComplete(const Message& record) {
         entity->remove();
         done();
     });
+    updateAchievements();
 }
 
 void BattleRoster::doActionEntityValues(const Message& record) {

@@ -35,7 +35,11 @@ TileSet::Tiles makeChat() {
     return {};
 }
 TileSet::Tiles makeBattle() {
-    return {make<MenuInterfaceAutoPilotTile>()};
+    const Ref<Sprite> places = make<Sprite>("battle/BattleTiles");
+    const DisplayObject& place = places->part<DisplayObject>("autoPilot");
+    const Ref<GameScreen> autoPilot = make<MenuInterfaceAutoPilotTile>();
+    autoPilot->setPosition(place.x(), place.y());
+    return {autoPilot};
 }
 
 }  // namespace

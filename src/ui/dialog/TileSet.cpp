@@ -1,6 +1,7 @@
 #include "ui/dialog/TileSet.h"
 
 #include "Main.h"
+#include "model/platform/AppInfo.h"
 #include "ui/game/GameContainer.h"
 
 TileSet::TileSet(int layer, Util::ScreenPosition position, std::function<Tiles()> make)
@@ -30,9 +31,11 @@ void TileSet::setVisible(bool visible) {
 }
 
 void TileSet::reposition() {
+    const bool right = _position == Util::POSITION_CENTER_RIGHT || _position == Util::POSITION_BOTTOM_RIGHT;
+    const double safeArea = right ? AppInfo::getRightOffset() : 0;
     for (const Ref<GameScreen>& tile : _tiles) {
         Util::reposition(tile.get(), _position);
-        tile->setPosition(roundHalfUp(tile->x()), roundHalfUp(tile->y()));
+        tile->setPosition(roundHalfUp(tile->x() + safeArea), roundHalfUp(tile->y()));
     }
 }
 
