@@ -21,6 +21,8 @@
 #include "ui/instance/Instance.h"
 #include "ui/notification/GameNotification.h"
 #include "ui/zone/ZoneWindow.h"
+#include "ui/story/DialogPopup.h"
+#include "ui/story/Story.h"
 
 namespace {
 
@@ -44,6 +46,16 @@ void announceSwitch(const std::string& name, bool on) {
             {.type = Notice::TYPE_GLOBAL_MESSAGE, .data = name + (on ? " Enabled" : " Disabled")});
 }
 
+constexpr const char* STORIES[] = {"z6_n3_boss", "z6_n4_boss", "z6_n5_boss", "z6_n6_boss", "z6_n7_boss", "z6_n8_boss", "z6_n11_boss", "z6_n12_boss", "raid_4", "r4_goblin", "r4_boss", "z7_n5_boss", "z7_n6_boss", "z7_n9_boss", "z7_n10_boss", "raid_5", "r5_goblin", "r5_boss"};
+
+// Ends at the first dialog that the book lacks.
+void playStoriesFrom(std::size_t index) {
+    if (!loggedIn() || index == std::size(STORIES))
+        return;
+    if (DialogPopup* popup = showStory(DialogBook::lookup(STORIES[index])))
+        popup->on(Event::CLOSE, &me(), [index] { playStoriesFrom(index + 1); });
+}
+
 }  // namespace
 
 template <auto TOOL>
@@ -54,6 +66,7 @@ void DeveloperKeys::inRoom() {
 }
 
 const DeveloperKeys::Row DeveloperKeys::ROWS[] = {
+    {KeyboardEvent::F1, notLive, &DeveloperKeys::playStories},
     {KeyboardEvent::F1 + 5, developers, &DeveloperKeys::toggleLogos},
     {KeyboardEvent::F1 + 6, developers, &DeveloperKeys::toggleTesting},
     {KeyboardEvent::F1 + 7, developers, &DeveloperKeys::reloadAssets},
@@ -73,6 +86,10 @@ void DeveloperKeys::onKeyUp(const KeyboardEvent& event) {
     for (const Row& row : ROWS)
         if (row.code == event.keyCode && row.allowed())
             (this->*row.press)();
+}
+
+void DeveloperKeys::playStories() {
+    playStoriesFrom(0);
 }
 
 void DeveloperKeys::toggleLogos() {

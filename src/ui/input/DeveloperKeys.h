@@ -25,6 +25,7 @@ private:
 
     void created() override;
     void onKeyUp(const KeyboardEvent& event);
+    void playStories();
     void toggleLogos();
     // The fast mode, with the frame rate.
     void toggleTesting();
