@@ -117,7 +117,7 @@ Items GameServer::loot(int count) const {
 
 Message GameServer::archive(const std::string& language) const {
     Messages documents;
-    for (const auto& [name, text] : _tables.documents())
+    for (const auto& [name, text] : _rules.documents(_tables))
         documents.push_back(Message().put(XML_NAME, name).put(XML_DATA, Bytes{compressString(text)}));
     return Message().put(XMLS, std::move(documents)).put(XML_LANG, Bytes{compressString(_tables.language(language))});
 }

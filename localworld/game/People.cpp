@@ -125,6 +125,7 @@ void introduce(GameServer& server, Player& player) {
 void season(GameServer& server, Player& player) {
     constexpr int LEVEL = 30, HOUR = 3600'000;
     grow(player, LEVEL);
+    player.put(CHARACTER_EXP, (2 * Player::experienceOf(LEVEL) + Player::experienceOf(LEVEL + 1)) / 3);
     // The first choice of name and looks is behind him.
     player.put(CHARACTER_NAME, "Maren").put(CHARACTER_INVENTORY, {});
     Items bag;

@@ -170,7 +170,9 @@ Message Player::timers() {
     _timersRead += passed;
     Message all;
     for (const Timer& timer : TIMERS) {
-        const int max = _rules.variable(timer.max), gain = _rules.variable(timer.gain);
+        const int levels = timer.max == std::string_view("energyMax") ? get(CHARACTER_LEVEL) - 1 : 0;
+        const int max = _rules.variable(timer.max) + levels * _rules.variable("energyIncrease");
+        const int gain = _rules.variable(timer.gain);
         const std::int64_t cooldown = std::max(_rules.variable(timer.cooldown), 1000);
         int value = get(timer.value);
         // What is left until the next gain, below 0.

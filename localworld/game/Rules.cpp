@@ -1,5 +1,7 @@
 #include "localworld/game/Rules.h"
 
+#include <sstream>
+
 #include <algorithm>
 #include <sstream>
 
@@ -80,6 +82,17 @@ pugi::xml_node Rules::event(const std::string& name) const {
         if (dateOf(event.attribute("startDate").value()) <= now() && now() < dateOf(event.attribute("endDate").value()))
             return event;
     return {};
+}
+
+std::map<std::string, std::string> Rules::documents(const Tables& tables) const {
+    std::map<std::string, std::string> documents = tables.documents();
+    for (const auto& [name, book] : _books)
+        if (book->document_element().attribute(EDITED)) {
+            std::ostringstream text;
+            book->save(text);
+            documents[name] = text.str();
+        }
+    return documents;
 }
 
 pugi::xml_node Rules::variables(const char* name) const {

@@ -14,7 +14,13 @@ namespace world {
 
 class Rules {
 public:
+    // An attribute on the root of a book that the console has changed. Clients get that book in place of the file.
+    static constexpr const char* EDITED = "edited";
+
     explicit Rules(const Tables& tables);
+
+    // The documents that clients get, by their names.
+    std::map<std::string, std::string> documents(const Tables& tables) const;
 
     // An element of VariableBook.xml, and its number; 0 for one that isn't there.
     pugi::xml_node variables(const char* name) const;
