@@ -30,8 +30,10 @@ void Player::enterTown() {
     const auto arrived = [this] { return scenes() && scenes()->current() && !sees("TransitionScreen"); };
     if (!until(arrived, 30))
         throw std::runtime_error("the town does not appear; the screen says:\n" + finder::textsOf(*_root));
-    if (!_options.popups)
-        closePopups();
+    if (_options.popups)
+        return;
+    quietAfterLogin();
+    closePopups();
 }
 
 // Platforms that know no user by themselves get an e-mail account.

@@ -4,6 +4,7 @@
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
 #include "model/utility/SaveState.h"
+#include "model/dialog/DialogBook.h"
 
 using namespace ServerConstants;
 
@@ -40,3 +41,8 @@ void quietInWorld(world::GameServer& server, world::Player& player) {
 }
 
 void quietOnDevice() {}
+
+void quietAfterLogin() {
+    for (const Ref<DialogRef>& dialog : DialogBook::rows())
+        dialog->setSeen();
+}
