@@ -29,6 +29,7 @@
 #include "ui/dungeon/DungeonReport.h"
 #include "ui/item/ItemListWindow.h"
 #include "ui/tutorial/Tutorial.h"
+#include "ui/menu/MenuInterfaceAutoPilotTile.h"
 
 namespace {
 
@@ -364,7 +365,11 @@ void DungeonExtension::showComplete() {
     if (dialogOpen())
         return;
     _dialog = inform(lang::UI_COMPLETE(), lang::UI_COMPLETE_DUNGEON());
-    _dialog->on(Event::CLOSE, this, [] { DialogManager::updateRestrictions(); });
+    _dialog->on(Event::CLOSE, this, [] {
+        DialogManager::updateRestrictions();
+        if (auto* autoPilot = DialogManager::getBattleUI<MenuInterfaceAutoPilotTile>())
+            autoPilot->checkTutorial();
+    });
 }
 
 void DungeonExtension::showCleared() {

@@ -10,6 +10,7 @@
 #include "ui/instance/InstanceInterface.h"
 #include "ui/menu/MenuContainer.h"
 #include "ui/menu/MenuInterface.h"
+#include "ui/notification/GameNotification.h"
 
 namespace {
 
@@ -47,6 +48,7 @@ void Hud::update() {
     if (busy)
         DialogManager::hideDialogUI();
     DialogManager::setChatUIVisibility(!busy);
+    notifications().setVisible(!busy);
     if (place == Scenes::BATTLE)
         return container->removeFromParent();
 

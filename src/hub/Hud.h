@@ -1,4 +1,5 @@
-// What stands around the scene: the menu bar, a room's buttons, the currencies, the chat and battle tiles.
+// What stands around the scene: the menu bar, a room's buttons, the currencies, the chat and battle tiles,
+// and the banner.
 #pragma once
 
 class MenuContainer;

@@ -4,7 +4,6 @@
 #include "hub/Scenes.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/instance/Instance.h"
-#include "ui/notification/GameNotification.h"
 
 RoomMode roomMode() {
     return scenes() && scenes()->instance() ? scenes()->instance()->mode() : RoomMode::NONE;
@@ -17,6 +16,5 @@ void setRoomMode(RoomMode mode) {
     if (mode != RoomMode::NONE)
         DialogManager::clearDialogs({});
     room->setMode(mode);
-    notifications().setVisible(roomMode() == RoomMode::NONE);
     updateHud();
 }

@@ -8,6 +8,7 @@
 
 MenuInterfaceDailyQuestTile::MenuInterfaceDailyQuestTile()
     : MenuButton({.layout = "menu/MenuInterfaceDailyQuestTile",
+                  .icon = "daily-reward",
                   .text = lang::DAILY_QUEST_PLURAL_NAME(),
                   .requirement = getFeatureRequirement(Feature::DAILY_QUESTS),
                   .action = [] { showFeature(Feature::DAILY_QUESTS); }}) {
@@ -23,6 +24,5 @@ void MenuInterfaceDailyQuestTile::update() {
     const std::string count = std::to_string(quests.quests().size());
     showText(part<Sprite>("quests").part<TextField>("questsTxt"),
              quests.updated() ? Util::parseString(Util::numberColor(count)) : count);
-    setIcon(quests.updated() ? "daily-reward" : "daily-bonus");
     showNotice("notify", quests.updated());
 }
