@@ -11,7 +11,8 @@ std::string setLevelCommand(GameServer& server, std::istream& words) {
     int level = 0;
     if (!(words >> level) || level < 1 || level > 1000)
         return "level PLAYER 1..1000\n";
-    player.put(ServerConstants::CHARACTER_LEVEL, level).put(ServerConstants::CHARACTER_EXP, Player::experienceOf(level));
+    player.put(ServerConstants::CHARACTER_LEVEL, level)
+        .put(ServerConstants::CHARACTER_EXP, Player::experienceOf(level));
     return "";
 }
 
@@ -51,9 +52,11 @@ std::string moveEventCommand(GameServer& server, std::istream& words) {
     return dateText(from) + " to " + dateText(to) + "\n";
 }
 
-const Feature SHORTCUTS({.commands = {
-    {"level", "PLAYER LEVEL", "sets a level, from the next login on", setLevelCommand},
-    {"event", "TYPE start|end [90s]", "moves an event's start or end to now, or so far from now; clients learn it when they connect", moveEventCommand}}});
+const Feature SHORTCUTS(
+    {.commands = {{"level", "PLAYER LEVEL", "sets a level, from the next login on", setLevelCommand},
+                  {"event", "TYPE start|end [90s]",
+                   "moves an event's start or end to now, or so far from now; clients learn it when they connect",
+                   moveEventCommand}}});
 
 }  // namespace
 

@@ -28,8 +28,8 @@
 #include "ui/dungeon/DungeonPlayer.h"
 #include "ui/dungeon/DungeonReport.h"
 #include "ui/item/ItemListWindow.h"
-#include "ui/tutorial/Tutorial.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
+#include "ui/tutorial/Tutorial.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
-#include "model/utility/SaveState.h"
 #include "model/dialog/DialogBook.h"
+#include "model/utility/SaveState.h"
 
 using namespace ServerConstants;
 

@@ -20,9 +20,9 @@
 #include "ui/game/GameContainer.h"
 #include "ui/instance/Instance.h"
 #include "ui/notification/GameNotification.h"
-#include "ui/zone/ZoneWindow.h"
 #include "ui/story/DialogPopup.h"
 #include "ui/story/Story.h"
+#include "ui/zone/ZoneWindow.h"
 
 namespace {
 
@@ -46,7 +46,10 @@ void announceSwitch(const std::string& name, bool on) {
             {.type = Notice::TYPE_GLOBAL_MESSAGE, .data = name + (on ? " Enabled" : " Disabled")});
 }
 
-constexpr const char* STORIES[] = {"z6_n3_boss", "z6_n4_boss", "z6_n5_boss", "z6_n6_boss", "z6_n7_boss", "z6_n8_boss", "z6_n11_boss", "z6_n12_boss", "raid_4", "r4_goblin", "r4_boss", "z7_n5_boss", "z7_n6_boss", "z7_n9_boss", "z7_n10_boss", "raid_5", "r5_goblin", "r5_boss"};
+constexpr const char* STORIES[] = {"z6_n3_boss", "z6_n4_boss",  "z6_n5_boss",  "z6_n6_boss", "z6_n7_boss",
+                                   "z6_n8_boss", "z6_n11_boss", "z6_n12_boss", "raid_4",     "r4_goblin",
+                                   "r4_boss",    "z7_n5_boss",  "z7_n6_boss",  "z7_n9_boss", "z7_n10_boss",
+                                   "raid_5",     "r5_goblin",   "r5_boss"};
 
 // Ends at the first dialog that the book lacks.
 void playStoriesFrom(std::size_t index) {
