@@ -7,15 +7,26 @@
 #include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemPurchase.h"
 
-ServicePanel::ServicePanel(const std::vector<Ref<ServiceRef>>& services, const Ref<ServiceRef>& highlighted)
-    : GameSprite("service/ServicePanel") {
+namespace {
+
+int firstRefilledCurrency(const std::vector<Ref<ServiceRef>>& services) {
     for (const Ref<ServiceRef>& service : services)
-        if (_currencyID < 0)
-            _currencyID = service->getCurrencyID();
+        if (service->getCurrencyID() >= 0)
+            return service->getCurrencyID();
+    return -1;
+}
+
+}  // namespace
+
+ServicePanel::ServicePanel(const std::vector<Ref<ServiceRef>>& services, const Ref<ServiceRef>& highlighted)
+    : GameSprite(firstRefilledCurrency(services) < 0 ? "service/ServicePanel" : "service/ServiceRefillPanel"),
+      _currencyID(firstRefilledCurrency(services)) {
     list.setRows(services, [this](const Ref<ServiceRef>& service) { return makeTile(service); });
     const int index = int(std::ranges::find(services, highlighted) - services.begin());
     if (index < list.count() && index * OfferTile::PITCH < list.width())
         Util::glow(&list.tileAt(index));
+    if (_currencyID < 0)
+        return;
     onPress("consumablesBtn", [this] { showItems(consumables(), {.compare = false, .added = true}); });
     me().on(CharacterEvent::INVENTORY_CHANGE, this, [this] { update(); });
     update();
@@ -32,9 +43,10 @@ Ref<OfferTile> ServicePanel::makeTile(const Ref<ServiceRef>& service) {
 }
 
 ItemDatas ServicePanel::consumables() const {
-    return _currencyID < 0 ? ItemDatas() : me().inventory->getConsumablesByCurrencyID(_currencyID);
+    return me().inventory->getConsumablesByCurrencyID(_currencyID);
 }
 
 void ServicePanel::update() {
-    showPart("consumablesBtn", !consumables().empty());
+    if (_currencyID >= 0)
+        showPart("consumablesBtn", !consumables().empty());
 }

@@ -16,6 +16,6 @@ private:
     void update() override;
 
     // The currency that the services refill; -1 for none.
-    int _currencyID = -1;
+    const int _currencyID;
     ListView& list = placeList({.rowHeight = OfferTile::PITCH, .horizontal = true});
 };
