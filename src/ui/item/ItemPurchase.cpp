@@ -41,7 +41,10 @@ std::vector<int> getQuestionTiles(const Purchase& purchase) {
     if (purchase.currencyID != CurrencyRef::CURRENCY_HONOR)
         tiles.push_back(purchase.currencyID);
     const auto* service = dynamic_cast<const ServiceRef*>(purchase.itemRef.get());
-    const int filled = service ? service->getCurrencyID() : -1;
+    if (!service)
+        return tiles;
+    const int filled =
+        service->serviceType == ServiceRef::SERVICE_TYPE_GOLD ? CurrencyRef::CURRENCY_GOLD : service->getCurrencyID();
     if (filled == CurrencyRef::CURRENCY_GOLD || filled == CurrencyRef::CURRENCY_ENERGY ||
         filled == CurrencyRef::CURRENCY_TICKETS)
         tiles.push_back(filled);
