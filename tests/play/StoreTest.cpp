@@ -5,13 +5,17 @@
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
 #include "model/character/Character.h"
+#include "model/character/ShopRotation.h"
 #include "model/currency/CurrencyRef.h"
+#include "model/date/ServerClock.h"
 #include "model/item/ItemBook.h"
 #include "model/payment/PaymentBook.h"
 #include "model/payment/Store.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/local/LocalServices.h"
+#include "model/shop/ShopBook.h"
 #include "model/utility/SaveState.h"
+#include "model/variable/VariableBook.h"
 #include "tools/player/Player.h"
 #include "ui/ad/AdWindow.h"
 #include "ui/currency/CurrencyTile.h"
@@ -20,6 +24,7 @@
 #include "ui/payment/local/LocalStores.h"
 #include "ui/service/ServiceOpeners.h"
 #include "ui/shop/ShopOpeners.h"
+#include "ui/tutorial/Tutorial.h"
 
 namespace {
 
@@ -90,6 +95,38 @@ TEST(StorePlay, GoldAndPotionsAreBoughtWhileASaleEnds) {
         EXPECT_EQ(me().gold(), left);
         EXPECT_EQ(owned(POTION, ItemRef::ITEM_TYPE_CONSUMABLE), potions + 10);
     }
+}
+
+TEST(StorePlay, TheGuideLeadsToTheFirstPurchaseWhichAsksNoQuestion) {
+    for (const int platform : {0, 1}) {
+        SCOPED_TRACE(platform);
+        TownPlayer player({.platform = platform, .newcomer = true});
+        for (int step : {Tutorial::SHOP_ITEM_TILE, Tutorial::ITEM_PURCHASE_BUTTON, Tutorial::SHOP_ITEM_CONFIRM})
+            mine<TutorialState>().setState(step, false);
+        const int gold = me().gold();
+        showShopWindow();
+        player.press("Spotlight/ShopItemTile");
+        if (AppInfo::isMobile())
+            player.press("Spotlight/selectBtn");
+        EXPECT_TRUE(player.see("ItemListWindow"));
+        EXPECT_EQ(me().gold(), gold - VariableBook::tutorialShopItem()->costGold());
+        EXPECT_TRUE(player.sees("ShopWindow/ShopRotationTile")) << "the first tab is back";
+        comeBack(player);
+        EXPECT_TRUE(Tutorial::getState(Tutorial::SHOP_ITEM_CONFIRM));
+    }
+}
+
+TEST(StorePlay, TheChangingOfferTurnsWhileTheShopIsOpen) {
+    TownPlayer player;
+    showShopWindow();
+    const auto offered = [] { return ShopBook::lookupRotation(me().shopRotationID())->itemRef; };
+    const Ref<ItemRef> first = offered();
+    EXPECT_TRUE(player.see("ShopRotationTile[" + first->name() + "]"));
+    player.command("clock 1h");
+    ServerClock::set(ServerClock::now() + 3600'000);
+    ASSERT_TRUE(player.until([&] { return offered() != first; }));
+    EXPECT_TRUE(player.see("ShopRotationTile[" + offered()->name() + "]"));
+    EXPECT_GT(me().shopRotation->seconds(), 0);
 }
 
 TEST(StorePlay, APackIsCancelledAndThenBoughtOnceOnEveryPlatform) {

@@ -72,8 +72,9 @@ void ShopPanel::checkTutorial() {
         auto* tile = dynamic_cast<ShopItemTile*>(each.get());
         if (!tile || !tile->itemRef() || tile->itemRef() != VariableBook::tutorialShopItem())
             continue;
+        // The tile must be back in its row before it hears the tap, or the move would close its tooltip again.
         Tutorial::showStep(Tutorial::SHOP_ITEM_TILE,
-                           {.object = tile, .arrow = Tutorial::DOWN, .tween = true, .save = false});
+                           {.object = tile, .arrow = Tutorial::DOWN, .tween = true, .trigger = tile, .save = false});
         return;
     }
 }
