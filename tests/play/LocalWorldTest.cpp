@@ -138,10 +138,10 @@ Message fight(WorldClient& client) {
     };
     Message news = client.next(0, 0);
     for (int turn = 0; turn < 100 && !completed(news); turn++) {
-        client.ask(10, 5, "{bat57: true}");
+        client.send("{dal0: 10, act0: 5, bat57: true}");
         news = client.next(10, 1);
     }
-    client.ask(10, 4);
+    client.send("{dal0: 10, act0: 4}");
     for (news = client.next(10, 1); news.get(BATTLE_QUEUE).empty() && !news.empty();)
         news = client.next(10, 1);
     return news.get(BATTLE_QUEUE).empty() ? Message() : news.get(BATTLE_QUEUE)[0];
