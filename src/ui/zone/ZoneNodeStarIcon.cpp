@@ -1,5 +1,6 @@
 #include "ui/zone/ZoneNodeStarIcon.h"
 
+#include "model/achievement/Achievements.h"
 #include "model/character/Character.h"
 #include "model/zone/Zones.h"
 #include "ui/display/DisplayEffects.h"
@@ -25,4 +26,5 @@ void ZoneNodeStarIcon::doUpdate(bool tween) {
     parent()->addChild(this);
     Util::zoomIn(this, STAR_ZOOM, true);
     Util::flash(this);
+    updateAchievements();
 }

@@ -2,6 +2,7 @@
 
 #include "dalcs/CharacterDALC.h"
 #include "events/tween/TweenEvent.h"
+#include "model/achievement/Achievements.h"
 #include "model/character/Character.h"
 #include "model/utility/Numbers.h"
 #include "model/zone/ZoneBook.h"
@@ -135,6 +136,7 @@ void ZoneWindow::checkChanges() {
         return;
     const bool wasComplete = std::exchange(_complete, me().zoneIsCompleted(_zone->id));
     if (_complete && !wasComplete) {
+        updateAchievements();
         if (showCompleteNotification())
             return;
     }
@@ -174,10 +176,15 @@ void ZoneWindow::checkTutorial() {
 // Only the very first step dims the map, and it is saved with the next one.
 bool ZoneWindow::pointAt(int step, ZoneNode& node) {
     const bool first = step == Tutorial::ZONE_NODE;
-    return Tutorial::showStep(step, {.object = &node,
+    // A node that has just opened is still zooming in, and the bubble is to stand above its final size.
+    const double zoom = node.scaleX();
+    node.setScale(1);
+    const bool shown = Tutorial::showStep(step, {.object = &node,
                                      .arrow = Tutorial::DOWN,
                                      .tween = first,
                                      .shadow = first,
                                      .dispatcher = &node.asset(),
                                      .save = !first});
+    node.setScale(zoom);
+    return shown;
 }
