@@ -119,6 +119,8 @@ void DungeonObject::onArtLoaded() {
     loadingIcon.removeFromParent();
     if (dynamic_cast<ImageAsset*>(asset().get()))
         asset()->setY(asset()->y() - asset()->height() / 2);
+    // A finger should not have to meet an opaque pixel.
+    addChild(make<Shape>())->fillRectangle(asset()->boundsIn(*this), 0, 0);
     if (disabled())
         playAnimation(ClipAsset::LABEL_INACTIVE);
 }
