@@ -11,7 +11,17 @@ BattleAbilityRow::BattleAbilityRow(const BattleField& field, Choose choose)
       _choose(std::move(choose)),
       _slideTimer(make<Timer>(0, 1)) {
     setMouseEnabled(false);
-    _slideTimer->on(Timer::TIMER_COMPLETE, this, [this] { dispatchEvent(Event::CHANGE); });
+    _slideTimer->addEventListener(Timer::TIMER_COMPLETE, this, &BattleAbilityRow::onSlid);
+}
+
+// Timers run before tweens, whose last step would otherwise move a tile that the guide has just lifted out of the row.
+void BattleAbilityRow::onSlid() {
+    for (const Ref<AbilityTile>& tile : _tiles) {
+        PropertyTween::stop(tile.get());
+        tile->setY(0);
+        tile->setAlpha(1);
+    }
+    dispatchEvent(Event::CHANGE);
 }
 
 BattleAbilityRow::~BattleAbilityRow() = default;

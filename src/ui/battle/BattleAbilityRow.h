@@ -31,6 +31,7 @@ public:
 
 private:
     void slide(bool inward);
+    void onSlid();
 
     const BattleField& _field;
     const Choose _choose;
