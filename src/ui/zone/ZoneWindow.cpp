@@ -180,11 +180,11 @@ bool ZoneWindow::pointAt(int step, ZoneNode& node) {
     const double zoom = node.scaleX();
     node.setScale(1);
     const bool shown = Tutorial::showStep(step, {.object = &node,
-                                     .arrow = Tutorial::DOWN,
-                                     .tween = first,
-                                     .shadow = first,
-                                     .dispatcher = &node.asset(),
-                                     .save = !first});
+                                                 .arrow = Tutorial::DOWN,
+                                                 .tween = first,
+                                                 .shadow = first,
+                                                 .dispatcher = &node.asset(),
+                                                 .save = !first});
     node.setScale(zoom);
     return shown;
 }
