@@ -1,5 +1,4 @@
-// What one can tell the local world while it runs: to push something to the players, to change them, and to let things
-// go wrong.
+// The local world's console: commands that push messages, change players and inject faults.
 #pragma once
 
 #include <string>
@@ -10,7 +9,7 @@ class Console {
 public:
     explicit Console(LocalWorld& world) : _world(world) {}
 
-    // Gives what is to be shown.
+    // Runs a command line and returns its output.
     std::string execute(const std::string& line);
 
 private:

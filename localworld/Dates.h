@@ -18,5 +18,5 @@ std::int64_t secondsOf(const std::string& span);
 std::string dateText(std::time_t date);
 // Some seconds from now, or ago.
 std::string dateFromNow(double seconds = 0);
-// The date of such a text; 0 for another one.
+// Parses such a text; returns 0 if it is not a date.
 std::time_t dateOf(const std::string& text);

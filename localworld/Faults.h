@@ -1,4 +1,4 @@
-// What goes wrong on purpose, so that one can see how the client bears it. Usable from any thread.
+// Injected faults, for testing how the client copes. Thread-safe.
 #pragma once
 
 #include <map>
@@ -24,7 +24,7 @@ public:
     void set(const std::string& where, Fault fault);
     void clear();
 
-    // The one whose place is told most exactly.
+    // Returns the fault with the most specific matching place.
     std::optional<Fault> at(const std::string& place) const;
 
 private:

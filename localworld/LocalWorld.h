@@ -1,5 +1,5 @@
-// A world on this machine, to play and test in: the web server with its files, and the game server. It listens to this
-// machine only, and forgets everything when it ends, unless it is given a file.
+// A world on this machine, for playing and testing: a web server and a game server on loopback addresses. It keeps its
+// state only if it is given a file.
 //
 // It works while the program runs MessageStream::run() and Timers::run(), as every program's loop does.
 #pragma once
@@ -40,7 +40,7 @@ public:
     // Writes the file, if there is one and anything has changed.
     void save();
 
-    // What the client has to be told to find this world, by the names of its start parameters.
+    // The start parameters with which a client finds this world.
     std::map<std::string, std::string> startParameters() const;
 
     Faults& faults() { return _faults; }

@@ -1,5 +1,5 @@
-// The data tables and texts of the world, read from localworld/tables whenever they are asked for: who edits them sees
-// the change at the next login.
+// The world's data tables and texts. They are read from localworld/tables on every request, so edits show at the next
+// login.
 //
 // XBook.xml and the like are sent as they stand, but for dates: "@-2d", "@+90s" and so on (s, m, h, d) count from the
 // start of the world. The folder "language" holds the texts, by subject, each in all languages side by side.
@@ -14,7 +14,7 @@ class Tables {
 public:
     explicit Tables(std::filesystem::path folder = standardFolder(), std::time_t start = std::time(nullptr));
 
-    // Beside the program.
+    // The folder beside the program.
     static std::filesystem::path standardFolder();
 
     // Sets the moment from which the dates count.

@@ -1,5 +1,4 @@
-// The web side of the world: small files that it makes up itself, and a folder of art and sound. Whatever it is asked
-// for, it is asked on threads of its own.
+// The world's web server: generated files, and a folder of art and sound. It answers on its own threads.
 #pragma once
 
 #include <filesystem>
@@ -18,9 +17,9 @@ public:
 
     // Ends with "/".
     const std::string& address() const { return _address; }
-    // In place of an earlier one of that name.
+    // Adds or replaces a generated file.
     void setFile(const std::string& path, const std::string& text);
-    // Who takes the posts to an address: the field "data" of the form. Called on any thread, until this server ends.
+    // Handles posts to an address, given the form's field "data". Called on any thread, until this server ends.
     using Form = std::function<std::string(const std::string& data)>;
     void setForm(const std::string& path, Form form);
     // Answers gets and posts to every address that begins with `prefix`, with a status of its own. It is given the rest

@@ -1,5 +1,5 @@
-// The root object of the application: the one that stands on the stage and that everything else stands on.
-// Its static getters are how every part reaches the shared objects.
+// The root object of the application, and the only child of the stage. Its static getters give access to the shared
+// objects.
 #pragma once
 
 #include "events/server/ServerEvent.h"
@@ -34,10 +34,9 @@ public:
 
     static Main& CLASS() { return *_current; }
     static Stage& STAGE();
-    // Everything that is drawn, in layers.
+    // The layered container that holds everything drawn.
     static GameContainer& CONTAINER() { return *_current->_container; }
-    // The game hub, from the first login to the game server on. After a disconnect it holds no character until the
-    // next.
+    // The game hub; it exists from the first login to the game server on. After a disconnect it has no character.
     static Project* PROJECT();
     static GameDispatcher& DISPATCHER();
 
@@ -46,35 +45,34 @@ public:
     static Point CENTER();
     // Device pixels for each logical pixel.
     static double STAGE_SCALE();
-    // How far the longer side is stretched.
+    // The factor by which the logical screen's longer side is stretched.
     static double SCREEN_SCALE();
     static double BORDER_SCALE();
 
-    // Whether the application is in front; behind others it makes no sound.
+    // Whether the application is in the foreground. In the background it is muted.
     static bool ACTIVE() { return !_current || _current->_active; }
-    // From the loss of the connection until the player has read of it. Nothing else shows meanwhile.
+    // True from the loss of the connection until the player closes its dialog. Other dialogs are suppressed meanwhile.
     static bool DISCONNECTED() { return _current && _current->_disconnected; }
 
-    // What the next login is to reach after the game has left one instance of the server for another.
+    // The options of the last disconnect, kept for the next login when the game moves to another server instance.
     static const Disconnect& KEPT() { return _current->_kept; }
     static void clearServerInstanceID() { _current->_kept.serverInstanceID.clear(); }
     static void clearDuelCharID() { _current->_kept.duelCharID = 0; }
     static void clearBrawlIndex() { _current->_kept.brawlIndex = 0; }
 
-    // The start screen, wherever there is no scene of the game.
+    // Shows the start screen, the background while there is no scene.
     static void showBackground();
     static void hideBackground();
     static GameBackground* BACKGROUND() { return _current->_background.get(); }
 
-    // On desktops: the size of the window and the full screen that the player has chosen.
+    // On desktops, applies the window size and the full-screen setting.
     static void updateResolution();
     static void updateFullscreen();
 
-    // Shows a text above everything, or none any more. The public game shows only what is forced.
+    // Shows a text above everything; an empty text removes it. The live game shows it only with `force`.
     static void debug(const std::string& text = {}, bool force = false, bool html = true);
 
-    // What the back and the forward key act on: the top dialog, else the scene; nothing while something must be
-    // awaited.
+    // Returns the target of the back and forward keys: the top dialog, else the scene; null while loading.
     static GameScreen* getScreenFocus();
 
 private:

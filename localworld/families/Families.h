@@ -33,7 +33,7 @@ Commands runeCommands();
 Commands steamCommands();
 Commands userCommands();
 
-// Nothing for what no client asks.
+// Null for an unknown command.
 const Command* findCommand(int family, int number);
 
 }  // namespace world

@@ -1,4 +1,4 @@
-// Who may play as whom. Passwords are kept as salted hashes.
+// Maps platform users and e-mail addresses to players. Passwords are kept as salted hashes.
 #pragma once
 
 #include <map>

@@ -14,9 +14,9 @@ public:
           _list(list),
           _uid(uid) {}
 
-    // Refused for one that the player doesn't own.
+    // Throws a Refusal if the player doesn't own it.
     Message get(std::int64_t uid) const;
-    // In place of the one with the same id, if there is one.
+    // Adds the record, or replaces the one with the same id.
     void put(const Message& record);
     void remove(std::int64_t uid);
     // An id that no other record has.

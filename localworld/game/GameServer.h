@@ -1,4 +1,4 @@
-// The game itself: who exists, who is connected, and what becomes of their requests.
+// The game server: players, guilds and sessions, and the dispatch of requests.
 #pragma once
 
 #include <functional>
@@ -33,7 +33,7 @@ public:
 
     void keep(Archive& archive);
 
-    // Opens a part of the world, and gives the port on which it listens.
+    // Opens a server instance, and returns its port.
     int open(const std::string& instance);
 
     const Rules& rules() const { return _rules; }
@@ -42,13 +42,14 @@ public:
     Payments& payments() { return _payments; }
     const std::vector<std::unique_ptr<Player>>& players() const { return _players; }
     Player& addPlayer();
-    // Nothing for nobody; in any case of letters.
+    // Null if there is no such player. Names ignore case.
     Player* find(int id) const;
     Player* find(const std::string& name) const;
-    // The one whom a request names, by CHARACTER_ID or else by CHARACTER_NAME. Refused if there is nobody.
+    // Returns the player that a request names by CHARACTER_ID or else CHARACTER_NAME. Throws a Refusal if there is
+    // none.
     Player& named(const Request& request) const;
 
-    // To one who may be away, and to everybody who is here.
+    // Push a message to one player, if connected, or to all connected players.
     template <class Command>
     static void tell(const Player& player, Family family, Command command, const Message& values = {}) {
         if (player.session)
@@ -62,10 +63,10 @@ public:
 
     // The tables and texts in a language.
     Message archive(const std::string& language) const;
-    // Whether a client is given them when it connects, or has to ask.
+    // Whether the archive is sent with the welcome, or only on request.
     bool archiveAtOnce = true;
 
-    // Lets somebody play. Elsewhere he is logged out.
+    // Logs the player in on this session, and disconnects any other session of his.
     void enter(Session& session, Player& player);
     void leave(Session& session);
     Message loginRecord(Player& player);
@@ -75,20 +76,20 @@ public:
     // From 0 to below the count; the same numbers for the same seed.
     int random(int count) const { return count > 0 ? int(_random() % unsigned(count)) : 0; }
 
-    // Everybody by his level, as leaderboards show it.
+    // All players by level, as leaderboard entries.
     Messages ranking() const;
-    // Some items that exist, for whatever is won or found.
+    // Returns random items, as rewards.
     Items loot(int count) const;
 
     Guild& addGuild(const std::string& name, const std::string& initials);
 
     std::map<int, Guild> guilds;
     std::map<int, Brawl> brawls;
-    // By their ids in the instance table, and the guild whose hall it is.
+    // Keyed by instance id and, for a guild hall, guild id.
     std::map<std::pair<int, int>, Ref<TownRoom>> towns;
     Messages mutes;
 
-    // What clients are told when they connect, and what they get for their requests.
+    // Called by sessions: the welcome after connecting, the reply to a request, and the end of a session.
     Message welcome(const Session& session, const Message& wish) const;
     void answer(Session& session, const Message& request);
     void drop(Session& session);

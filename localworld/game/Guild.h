@@ -1,4 +1,4 @@
-// A guild: its members with their ranks, and what it owns under the keys that the client reads.
+// A guild: its members with their ranks, and its values under the wire keys.
 #pragma once
 
 #include <map>
@@ -11,7 +11,7 @@ namespace world {
 
 class Guild : public StateHolder {
 public:
-    // The lower the higher.
+    // From the highest rank to the lowest.
     enum Rank { LEADER, OFFICER, MEMBER, RECRUIT, RANKS };
     enum Permission {
         KICK,
@@ -31,7 +31,7 @@ public:
     int id() const { return values.get(ServerConstants::GUILD_ID); }
     const std::vector<bool>& permissions(int rank) const { return rankPermissions[rank]; }
     bool allows(const Player& player, Permission permission) const;
-    // What a member knows of the guild from the login on, and what its windows ask for besides.
+    // The guild's part of a member's login record, and the details that its windows request.
     Message membership(const GameServer& server, const Player& player) const;
     const Message& details() const { return values; }
     // How its hall looks.

@@ -1,4 +1,4 @@
-// Stacks of items as they travel, and what the tables say of items.
+// Item stacks as messages carry them, and the ids of item types and currencies.
 #pragma once
 
 #include "localworld/game/Archive.h"

@@ -1,4 +1,4 @@
-// Who is in the world before anybody plays, and what they are up to.
+// The world's residents and what they do.
 #pragma once
 
 #include "runtime/base/Object.h"
@@ -8,14 +8,14 @@ namespace world {
 class GameServer;
 class Player;
 
-// Brings in a dozen people and the two guilds that they belong to.
+// Creates a dozen residents and their two guilds.
 void settle(GameServer& server);
-// Makes a new player known to some of them.
+// Gives a new player some residents as friends, and a friend request.
 void introduce(GameServer& server, Player& player);
-// Makes a player one who has long been here and owns some of everything.
+// Makes a player the veteran: high in level, and owning some of everything.
 void season(GameServer& server, Player& player);
 
-// While this lives they are in the town, walk about, talk, change clothes, come and go.
+// While this object lives, the residents walk about the town, talk, change clothes, and log in and out.
 class Bustle : public Object {
 public:
     explicit Bustle(GameServer& server) : _server(server) {}

@@ -1,5 +1,4 @@
-// Somebody who plays, or one of the people that the world brings along. What the client has to know stands under its
-// own keys, as the client will read it; whoever changes something changes it there.
+// A player or a resident. What the client needs to know is stored in `values`, under the wire keys.
 #pragma once
 
 #include <cstdint>
@@ -38,26 +37,26 @@ public:
     // What others see of a player.
     Message profile() const;
 
-    // A line of chat, as everybody hears it.
+    // Returns a chat message from this player.
     Message says(const std::string& text) const;
 
-    // Currencies count as items. None of an item can be owned, too.
+    // Currencies count as items. An item can be owned with quantity 0.
     int quantity(const Item& item) const;
     void give(const Items& items);
-    // Refused if there are fewer.
+    // Throws a Refusal if the player has too few.
     void take(const Items& items);
     void pay(int currency, int cost) { take({{currency, CURRENCY, cost}}); }
 
-    // With how much experience a level begins.
+    // The experience at which a level begins.
     static std::int64_t experienceOf(int level);
-    // What has been made of the stat points, and all of them back.
+    // The stats and unspent points; resetStats() first refunds all points.
     Message stats() const;
     Message resetStats();
 
     // Counts a place on the zone map as visited once more.
     void completeNode(int zone, int node, int difficulty);
 
-    // Energy, tickets and so on grow with time. Gives their values as of now.
+    // Refills energy, tickets and so on for the time that has passed, and returns their values.
     Message timers();
 
     void keep(Archive& archive);
@@ -65,11 +64,11 @@ public:
     Message values;
     std::set<int> friends, requests, ignored, invitations;
     Guild* guild = nullptr;
-    // What has been paid for with money.
+    // The records of real-money purchases.
     Messages payments;
-    // One of the world's own people, who comes and goes without a client.
+    // A resident is played by the world, without a client; `away` makes it offline.
     bool resident = false, away = false;
-    // While the player is here.
+    // Null while the player is not connected.
     Session* session = nullptr;
     std::int64_t lastSeen = 0;  // in milliseconds of the world's clock
     bool online() const { return session || (resident && !away); }
@@ -84,10 +83,10 @@ private:
     std::int64_t _timersRead;
 };
 
-// What a new player begins with.
+// Returns the values of a new player.
 Message startRecord(int id);
 
-// For whoever is only told who it was.
+// Returns a message with only the player's id.
 inline Message idOf(const Player& player) {
     return Message().put(ServerConstants::CHARACTER_ID, player.id());
 }

@@ -14,7 +14,7 @@ class GameServer;
 class Player;
 class Session;
 
-// Thrown by whoever cannot do what the client wants. A few errors need values to be understood.
+// Thrown by a handler to answer with an error. A few errors carry values.
 struct Refusal {
     int code;
     Message values = {};
@@ -27,7 +27,7 @@ struct Request {
     // A resident who acts in place of the session's player; see Residents.h.
     Player* actor = nullptr;
 
-    // Who asks. Refused while nobody is logged in.
+    // The requesting player. Throws a Refusal if nobody is logged in.
     Player& player() const;
     template <class T>
     Message::Result<T> get(MessageKey<T> key) const {
@@ -39,11 +39,11 @@ struct Request {
     }
 };
 
-// Gives the values of the answer; the rest of it comes by itself.
+// Returns the reply's values; the server adds family and command.
 using Handler = Message (*)(const Request& request);
 
 struct Command {
-    // What is said to everybody, the speaker too, needs no other answer than that.
+    // A HEARD command gets no reply, because its broadcast also reaches the sender.
     enum Answer { ANSWERED, HEARD };
 
     template <class Number>
@@ -58,12 +58,12 @@ struct Command {
 };
 using Commands = std::span<const Command>;
 
-// For what the client only wants to be rid of.
+// A handler that only acknowledges the request.
 inline Message done(const Request&) {
     return {};
 }
 
-// Writes values of one message into another, those that it has.
+// Copies the values of these keys that `from` has.
 template <class... Keys>
 void copyValues(const Message& from, Message& to, Keys... keys) {
     ((from.has(keys) ? void(to.put(keys, from.get(keys))) : void()), ...);

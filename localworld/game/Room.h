@@ -1,5 +1,5 @@
-// The players who are together somewhere: in a town, in a guild's hall, on a dungeon run. Rooms speak for themselves,
-// past the request families.
+// A group of players in one place: a town, a guild hall, a dungeon run. Rooms have their own messages, outside the
+// request families.
 #pragma once
 
 #include <vector>
@@ -18,15 +18,15 @@ public:
     int id() const { return _id; }
     const std::vector<Player*>& players() const { return _players; }
 
-    // One leaves the last room for it.
+    // Moves the player here from his current room.
     void enter(Player& player);
     void leave(Player& player);
     virtual void onRequest(Player& player, const Message& message) = 0;
     // Answers a request that cannot be met. By default the answer has the request's own action.
     virtual void refuse(const Player& player, int action, const Refusal& refusal);
-    // Something may have changed in what the others see of a player.
+    // Called when a player's public values may have changed.
     virtual void onChanged(const Player&) {}
-    // A battle that began here is over, and this is how everybody has come out of it.
+    // Called when a battle that began here is over, with the fighters' final state.
     virtual void onFightOver(Player&, bool, const std::vector<Fighter>&) {}
 
     template <class Action>
@@ -37,7 +37,7 @@ public:
     void tell(const Player& player, int action, Message values) const;
 
 protected:
-    // Writes the room into a message that brings a client here.
+    // Adds the room's ids to a message.
     Message& sign(Message& message) const;
     // What each message of the room carries; by default the same keys.
     virtual Message signature() const;

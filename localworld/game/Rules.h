@@ -29,11 +29,11 @@ public:
     pugi::xml_node book(const std::string& name) const;
     // The row of that name and id below another one.
     static pugi::xml_node child(pugi::xml_node parent, const char* name, int id);
-    // The row of an item; nothing for one that doesn't exist.
+    // The row of an item; an empty node if it doesn't exist.
     pugi::xml_node item(const Item& item) const;
     // One of each of a type.
     Items all(ItemType type) const;
-    // What the smith asks for an upgrade of that name, and to roll an item's stats once more.
+    // The price of the named upgrade, and of rerolling an item's stats.
     Items upgradePrice(const char* link) const;
     Items rerollPrice(const Item& item, int earlierRerolls) const;
     struct Ability {
@@ -60,10 +60,10 @@ public:
     std::vector<int> abilities(const std::string& list) const;
     const Ability* ability(int id) const;
 
-    // How many rows of its kind stand before it: the id of rows that have none.
+    // The row's index among its siblings of the same name: the id of rows that have none.
     static int placeOf(pugi::xml_node row);
 
-    // The event of a timed book that is going on now, or nothing.
+    // The running event of a timed book, or an empty node.
     pugi::xml_node event(const std::string& name) const;
 
     // Rows of the form <item id="3" type="material" qty="5"/>, and the list of them below another row.

@@ -1,4 +1,4 @@
-// One connected client, and who plays with it.
+// One connected client and its player.
 #pragma once
 
 #include <deque>
@@ -22,7 +22,7 @@ public:
     void setPlayer(Player* player) { _player = player; }
     const std::string& instance() const { return _instance; }
 
-    // An answer, or something that nobody has asked for: to the client they are the same.
+    // Sends a reply or a push; the client cannot tell them apart.
     template <class Command>
     void send(Family family, Command command, const Message& values = {}) {
         send(family, int(command), values);

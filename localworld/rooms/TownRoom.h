@@ -11,9 +11,10 @@ class Guild;
 
 class TownRoom : public Room {
 public:
-    // Lets the player into a room of the instance table, by default the first, and gives what his client is told of it.
+    // Moves the player into a room of the instance table, by default the first, and returns the message for entering
+    // it.
     static Message arrive(GameServer& server, Player& player, int instance = 0);
-    // The same for one who has not asked.
+    // The same as a push, without a request.
     static void bring(GameServer& server, Player& player);
 
     // Shows the others in a guild's hall what one has changed there.
@@ -21,7 +22,7 @@ public:
 
     TownRoom(const GameServer& server, int instance, const Guild* guild);
 
-    // Lets one of the world's own people go somewhere.
+    // Walks a resident to a free place.
     void stroll(Player& player);
 
     void onRequest(Player& player, const Message& message) override;
@@ -33,12 +34,12 @@ private:
         int tile = 0;
         bool flipped = false;
         Message fishing = {};
-        // As the others know him.
+        // The looks that were last sent to the others.
         std::string looks = {};
     };
 
     Message entry() const;
-    // One of the tiles where players arrive, and one not far from there.
+    // A tile where players arrive, and a free one near it.
     int spawn() const;
     int nearby() const;
     bool close(int tile, int other) const;
@@ -52,7 +53,7 @@ private:
     const GameServer& _server;
     const int _instance, _rows;
     const std::vector<int> _spawns;
-    // Whose hall it is.
+    // The guild whose hall this is, or null.
     const Guild* const _guild;
     std::map<const Player*, Place> _places;
 };

@@ -51,7 +51,7 @@ public:
     static constexpr auto doBanPlayerName = request(BAN_PLAYER_NAME, wire::CHARACTER_NAME);
     static constexpr auto doUnbanPlayerName = request(UNBAN_PLAYER_NAME, wire::CHARACTER_NAME);
 
-    // By whatever is given.
+    // Searches by the fields that are set.
     struct CharacterSearch {
         int charID = 0;
         std::string name = {};
@@ -60,10 +60,10 @@ public:
         std::string orderID = {};
     };
     static Ref<Request> doCharacterSearch(const CharacterSearch& search);
-    // From the old name to the new one.
+    // Takes the old name, then the new one.
     static constexpr auto doCharacterRename = request(CHARACTER_RENAME, wire::USER_NAME, wire::CHARACTER_NAME);
     static constexpr auto doCharacterInventory = request(CHARACTER_INVENTORY, wire::CHARACTER_ID);
-    // At most so many of the latest.
+    // Takes the character and the maximum number of latest payments.
     static constexpr auto doCharacterPayments = request(CHARACTER_PAYMENTS, wire::CHARACTER_ID, wire::PAYMENT_LIMIT);
     static constexpr auto doCharacterPurchases = request(CHARACTER_PURCHASES, wire::CHARACTER_ID, wire::PURCHASE_LIMIT);
     static constexpr auto doCharacterOfferwalls = request(CHARACTER_OFFERWALLS, wire::CHARACTER_ID);
@@ -83,7 +83,7 @@ public:
         std::string initials = {};
     };
     static Ref<Request> doGuildSearch(const GuildSearch& search);
-    // From the old ones to the new ones.
+    // Takes the old name or initials, then the new.
     static constexpr auto doGuildRename = request(GUILD_RENAME, wire::USER_NAME, wire::GUILD_NAME);
     static constexpr auto doGuildInitials = request(GUILD_REINITIALS, wire::USER_NAME, wire::GUILD_INITIALS);
 };

@@ -15,7 +15,7 @@
 
 namespace wire = ServerConstants;
 
-// A list of anything that writes itself into a message.
+// An argument for a list of objects that have toMessage().
 struct Records {
     template <class List>
     Records(const List& list) {
@@ -28,7 +28,7 @@ private:
     Message messages;
 };
 
-// What something writes of itself.
+// Returns the message that an object's toMessage() writes.
 template <class T>
 Message written(const T& thing) {
     Message message;
@@ -64,7 +64,7 @@ class BaseDALC {
 public:
     static RequestFamily& family() { return RequestFamily::of(ID); }
 
-    // The listener hears every message of the command: answers, and what the server says on its own.
+    // The listener hears every message of the command, both replies and pushes.
     template <class Owner, class Method>
     static void addEventListener(Number command, Owner* owner, Method method) {
         family().addEventListener(DALCEvent::getEvent(int(command)), owner, method);

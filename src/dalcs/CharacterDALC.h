@@ -7,7 +7,7 @@ class CharacterDALC : public BaseDALC<CHARACTER_DALC, CharacterCommand> {
 public:
     using enum CharacterCommand;
 
-    // Enchants and mounts are named by the number of the one that the player owns; NONE leaves the place empty.
+    // Enchants and mounts are named by their unique ids; NONE empties the slot.
     static constexpr std::int64_t NONE = -1;
 
     static constexpr auto doCustomize =
@@ -31,10 +31,10 @@ public:
         return send(CharacterCommand::SAVE_TEAM, written(team));
     }
     static constexpr auto doSaveZoneID = request(SAVE_ZONE_ID, wire::CHARACTER_ZONE_ID);
-    // Sent by itself now and then, so it does not count as something that the player does.
+    // Sent periodically, so it does not reset the idle timer.
     static Ref<Request> doUpdate();
 
-    // Another player's, by id or by name.
+    // Gets another player's profile, by id or by name.
     static Ref<Request> doGetProfile(int charID = 0, const std::string& name = {}) {
         return send(GET_PROFILE,
                     Message().put(wire::CHARACTER_ID, charID).putIf(!name.empty(), wire::CHARACTER_NAME, name));
@@ -57,7 +57,7 @@ public:
     static constexpr auto doActiveMonthCard = request(ACTIVE_MONTH_CARD, wire::MONTHCARD_PAYMENT_ID);
     static constexpr auto doGetMonthCardReward = request(GET_MONTH_CARD_REWARD, wire::MONTHCARD_PAYMENT_ID);
 
-    // For an advert of so many milliseconds.
+    // Takes the advert's length in milliseconds.
     static constexpr auto doAdReward = request(AD_REWARD, wire::CHARACTER_AD_MILLISECONDS.as<int>());
     static constexpr auto doAdSkip = request(AD_SKIP);
     static constexpr auto doDungeonAdReward = request(AD_REWARD_DUNGEON, wire::ITEM_LIST);

@@ -11,7 +11,7 @@ public:
     static constexpr auto doPrivateMessage = request(PRIVATE_MESSAGE, wire::CHAT_MESSAGE, wire::CHARACTER_ID);
     static constexpr auto doIgnore = request(IGNORE, wire::CHARACTER_ID);
     static constexpr auto doUnignore = request(UNIGNORE, wire::CHARACTER_ID);
-    // For so many seconds, with the lines that the moderator saw.
+    // Takes the duration in seconds and the chat lines that the moderator saw.
     static constexpr auto doMute = request(MUTE, wire::CHARACTER_ID, wire::CHARACTER_CHAT_MUTE_TIME.as<int>(),
                                            wire::CHARACTER_CHAT_MUTE_REASON, wire::CHAT_LOG);
     static constexpr auto doUnmute = request(UNMUTE, wire::CHARACTER_ID);

@@ -7,7 +7,7 @@ class GvEDALC : public BaseDALC<GVE_DALC, GvECommand> {
 public:
     using enum GvECommand;
 
-    // The server may first want to hear that the player is sure.
+    // The server may ask for confirmation first.
     static Ref<Request> doEventEnter(int nodeID, int difficulty, int bonusID, const Records& teammates,
                                      bool confirm = false) {
         return request(EVENT_ENTER, wire::ZONE_NODE_ID, wire::EVENT_DIFFICULTY, wire::CURRENCY_BONUS_ID,

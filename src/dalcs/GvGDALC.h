@@ -7,7 +7,7 @@ class GvGDALC : public BaseDALC<GVG_DALC, GvGCommand> {
 public:
     using enum GvGCommand;
 
-    // The server may first want to hear that the player is sure.
+    // The server may ask for confirmation first.
     static Ref<Request> doEventEnter(int bonusID, bool confirm = false) {
         return request(EVENT_ENTER, wire::CURRENCY_BONUS_ID, wire::ACTION_CONFIRM)(bonusID, confirm);
     }

@@ -20,8 +20,8 @@ public:
     // On the run clock.
     const std::int64_t sent;
 
-    // The call comes once, also when the answer is an error, and never when the connection ends first. It ends with
-    // its owner. Several can wait, and are called in turn.
+    // Calls `answered` once with the reply, error or not; never if the connection or the owner ends first. Several
+    // callbacks run in order.
     Request* then(Object* owner, Answered answered);
     void answer(const Message& message);
     // Whether an owner that called then() still waits.

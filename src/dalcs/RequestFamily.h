@@ -1,5 +1,5 @@
-// One of the areas in which the game talks with its server. It sends the requests, and hands everything that the
-// server says in this area to the listeners of the command, asked for or not.
+// One family of requests. It sends them, and passes every message of the family, reply or push, to the listeners of its
+// command.
 #pragma once
 
 #include "dalcs/Request.h"
@@ -8,11 +8,11 @@
 
 class RequestFamily : public EventDispatcher {
 public:
-    // There is one of each for the whole run.
+    // Each family is a singleton.
     static RequestFamily& of(Family id);
     // Whether anybody waits for an answer.
     static bool busy();
-    // The connection has ended: what has not been answered never will be.
+    // Drops all pending requests, after the connection has ended.
     static void dropRequests();
 
     explicit RequestFamily(Family id) : _id(id) {}
@@ -20,8 +20,7 @@ public:
     Ref<Request> send(int command, Message message, bool idleTimer = true);
     void parse(const Message& message);
 
-    // True from a request until the next message of the family. Each of them sends Event::CHANGE, before it takes
-    // effect.
+    // True from a request until the next message of the family. Both send Event::CHANGE, before they take effect.
     bool waiting() const { return _waiting; }
 
 private:

@@ -1,5 +1,5 @@
-// How players of the phone edition log in: the app store that the game came from, its channel, may have accounts of its
-// own. It can also log them out and change them for others while the game runs.
+// The login on phones. The app store that distributes the game, its channel, may have its own accounts, and can log the
+// player out or switch accounts while the game runs.
 #pragma once
 
 #include <optional>
@@ -16,7 +16,7 @@ public:
 
     // Asks which channel this is, and opens the login window that belongs to it.
     void start();
-    // The player has not been logged out for another account after all.
+    // Cancels a pending account switch.
     void forgetAccount() { _switched.reset(); }
 
 private:
@@ -29,6 +29,6 @@ private:
     void onSwitchAccount(const AndroidBillingEvent& event);
 
     Project& _project;
-    // Who is to play after the logout.
+    // The account to log in with after the logout.
     std::optional<SignIn> _switched;
 };

@@ -18,13 +18,13 @@ public:
     Project();
     ~Project() override;
 
-    // The player's, or nothing before the login.
+    // The player's character; null before the login.
     Character* character() const { return _character.get(); }
-    // Takes the character of a login, unless there is one already.
+    // Sets the logged-in character. Ignored if there is one already.
     void setCharacter(const Ref<Character>& character);
-    // What the player sees of the game; nothing before the login.
+    // Null before the login.
     Scenes* scenes() const { return _scenes.get(); }
-    // Asks for a room that players share. Nothing happens without one.
+    // Asks the server to enter a shared room. Does nothing if `instanceRef` is null.
     void doEnterInstance(const Ref<InstanceRef>& instanceRef, bool transition = true);
 
     // Logs in with the account of a platform.
@@ -35,15 +35,15 @@ public:
     bool enter(const Message& answer);
     // Also remembers the account for the next time, or shows that the login has failed.
     void enter(const Message& answer, const std::string& email, const std::string& password);
-    // The window that belongs to the platform.
+    // Shows the platform's login window.
     void showLoginWindow();
-    // A relog goes on at once with the same account.
+    // With `relog`, logs in again at once with the same account.
     void doLogout(bool relog = false);
 
     ServerPushes& serverPushes() const { return *_serverPushes; }
     // Asks for the counters that refill by themselves.
     void doUpdateTimers();
-    // Asks Android's store, once, for what the player was promised before the game came out. False if it did not.
+    // Asks the Android store, once, for the pre-registration reward. Returns whether it asked.
     bool checkPreRegistration();
 
     void clear() override;
@@ -55,7 +55,7 @@ private:
     void onLoginRefused(int errorCode);
     void onLogout(bool relog);
     void doDayChange();
-    // Looks for an advert now and then, as long as there is none.
+    // Polls for an advert until one is available.
     void startAdTimer();
     void onAdTimer();
     void clearObjects();

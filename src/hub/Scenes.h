@@ -1,5 +1,5 @@
-// What the player sees of the game: a room that players share, a dungeon or a battle. The server decides which; its
-// scenes come from behind a transition, when all their art is there.
+// The current scenes: a shared room, a dungeon, a battle. The server decides which to enter; a scene appears behind a
+// transition, once its art has loaded.
 //
 // A battle hides what lies below it until it is over. A dungeon ends the room from which it was entered.
 #pragma once
@@ -18,10 +18,10 @@ class Project;
 
 class Scenes : public Object {
 public:
-    // The hub holds it from a login to its end, and shows the scenes below all that it shows itself.
+    // Owned by the hub for the length of a login. Scenes are drawn below the hub's other children.
     explicit Scenes(Project& hub) : _hub(hub) {}
 
-    // From the bottom to the top: the highest one that there is can be seen.
+    // From bottom to top; only the topmost existing scene is visible.
     enum Place { INSTANCE, DUNGEON, BATTLE, PLACES };
 
     // What else happens in a change of scene. Both calls end with `owner`.
@@ -33,7 +33,7 @@ public:
         const char* cover = "show/cover";
     };
 
-    // Shows a scene as soon as its art has come, in place of the one that is there.
+    // Shows a scene as soon as its assets have loaded, replacing the one at that place.
     void enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets,
                const Steps& steps = {nullptr, {}, {}, "show/cover"});
     // Ends a scene, and shows again what lies below it.
@@ -41,17 +41,17 @@ public:
     // Tells the player that a scene cannot be entered.
     void refuse(int errorCode);
 
-    // The room, seen or not; nothing in a dungeon.
+    // The room, visible or not; null in a dungeon.
     Instance* instance() const;
-    // The one that is seen; nothing before the first.
+    // The visible scene; null before the first.
     GameScreen* current() const;
     // Its place; INSTANCE before the first.
     Place currentPlace() const;
 
-    // Sends the player to an object of a type, of InstanceObjectRef, as soon as he has entered the next room.
+    // Walks the player to an object of this InstanceObjectRef type after entering the next room.
     void setAutoTravelType(int type) { _autoTravelType = type; }
 
-    // Ends them all, and those that were about to come.
+    // Removes all scenes, pending ones included.
     void clear();
 
 private:

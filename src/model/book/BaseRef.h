@@ -16,7 +16,7 @@ public:
     // File names below the folders of the row's kind.
     const std::string icon;
     const std::string thumbnail;
-    // Whether the pictures may come from the program's own files.
+    // Whether the pictures may be loaded from the packaged files.
     const bool loadLocal;
 
     // In the language of the present login.
@@ -24,13 +24,13 @@ public:
     virtual std::string desc() const;
 
     std::string getIconURL() const;
-    // The icon's when there is no thumbnail.
+    // Falls back to the icon's URL.
     std::string getThumbnailURL() const;
     Ref<Asset> getIconAsset(bool center = false, double scale = 1) const;
     Ref<Asset> getThumbnailAsset(bool center = false, double scale = 1) const;
 
 protected:
-    // Where the pictures of this kind of row lie, of AssetURL. Without a folder, file names are addresses.
+    // The AssetURL folder of this kind of row. If it is empty, file names are whole URLs.
     virtual std::string assetFolder() const { return {}; }
     // The row whose pictures are shown for this one.
     virtual const BaseRef& pictured() const { return *this; }

@@ -2,8 +2,8 @@
 //
 //   class NPCBook : public Book<NPCRef, BY_POSITION, "npc"> {};
 //
-// A new book is such a class beside its row class, in the folder of its feature, and its line in Books.cpp.
-// What a row is, how long it lives and what it may hold stands in Table.h.
+// A new book is such a class beside its row class, in its feature's folder, plus a line in Books.cpp. Table.h describes
+// rows, their lifetime and what they may hold.
 #pragma once
 
 #include <algorithm>
@@ -21,14 +21,14 @@ struct ElementName {
 template <class Row, Storage STORAGE, ElementName ELEMENT>
 class Book {
 public:
-    // Fills the book anew; without a document it is empty. Books with further tables read those here too.
+    // Refills the book; an absent document leaves it empty. Books with further tables read those here too.
     static void init(const XMLReader& document) { _rows.read(document.children(ELEMENT.text)); }
 
     using Key = std::conditional_t<STORAGE == BY_LINK, std::string_view, int>;
     static Ref<Row> lookup(Key key) { return _rows.lookup(key); }
     static Ref<Row> lookupID(int id) { return _rows.lookup(id); }
     static Ref<Row> lookupLink(std::string_view link) { return _rows.lookup(link); }
-    // What a message names. 0 stands for nothing; any other id without a row is told in the log.
+    // Looks up an id from a message. Returns null for 0; any other unknown id is also logged.
     static Ref<Row> received(int id) {
         Ref<Row> row = lookupID(id);
         if (!row && id != 0)
@@ -37,7 +37,7 @@ public:
         return row;
     }
 
-    // The number of places, the empty ones included.
+    // The number of slots, empty ones included.
     static int size() { return _rows.size(); }
     static std::vector<Ref<Row>> rows() { return _rows.rows(); }
 

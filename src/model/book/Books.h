@@ -6,10 +6,10 @@
 
 class Books {
 public:
-    // Builds every book from the delivered documents, in the one order in which they may look each other up.
+    // Builds every book from the delivered documents, in dependency order.
     static void init();
     static void clear();
 
-    // The documents that they are built from, in that order.
+    // The names of those documents, in the same order.
     static std::vector<std::string> documents();
 };

@@ -1,12 +1,10 @@
 // The rows of one kind, read from the elements of a data table.
 //
-// A row is made when it is first asked for; until then there is only its text. From then on it never changes. It is
-// counted like every Object, and lookups hand it out as a Ref, so whoever keeps a row keeps it alive, also when the
-// next login fills all tables anew. Rows are compared by identity.
+// A row is built on first use and is immutable. Lookups return a Ref, so a row that is held stays alive even when the
+// next login refills the tables. Rows are compared by identity.
 //
-// While a row is made, it may look up rows of tables that are built before its own and hold them. Whatever stands
-// later, in its own table, or changes with time, it keeps as id or link and looks it up when asked; so no two rows ever
-// keep each other alive.
+// A row's constructor may hold rows of tables that are built earlier. Rows of its own or later tables, and anything
+// that changes with time, are kept as ids or links and looked up on demand, so rows never form cycles.
 #pragma once
 
 #include <algorithm>
@@ -28,8 +26,8 @@ enum Storage {
     BY_LINK       // in document order, found by the row's link: a later row takes the link of an earlier one
 };
 
-// A row is made from its id and its element, and has the id as `id`. Its link is the attribute "link". A row that can
-// lack something without which it is of no use says so by `complete`, and is left out.
+// A row is constructed from its id and its element, and has a member `id`. Its link is the attribute "link". A row with
+// a member `complete` is left out when that is false.
 template <class Row, Storage STORAGE>
 class Table {
 public:
@@ -39,7 +37,7 @@ public:
     void read(const XMLReader::Children& elements) {
         read(elements, [](const XMLReader&) {});
     }
-    // The step takes each element, too: going through a large document once more would take as long.
+    // Also calls `step` with each element, which saves a second pass over a large document.
     template <class Step>
     void read(const XMLReader::Children& elements, const Step& step) {
         clear();
@@ -81,7 +79,7 @@ public:
         _links.clear();
     }
 
-    // Nothing for an id or a link that no row has.
+    // Null for an unknown id or link.
     Ref<Row> lookup(int id) const {
         if constexpr (STORAGE == LISTED) {
             const auto found = std::ranges::find(_places, id, &Place::id);
@@ -94,7 +92,7 @@ public:
         const auto [first, last] = _links.equal_range(toLower(link));
         return first == last ? nullptr : rowAt(std::min_element(first, last)->second);
     }
-    // Without those that do not exist.
+    // Skips unknown ids.
     std::vector<Ref<Row>> lookupAll(const std::vector<int>& ids) const {
         std::vector<Ref<Row>> found;
         for (int id : ids)
@@ -102,7 +100,7 @@ public:
                 found.push_back(std::move(row));
         return found;
     }
-    // The first row of which the test is true.
+    // The first row that passes the test, or null.
     template <class Test>
     Ref<Row> first(Test test) const {
         for (int place = 0; place < size(); ++place)
@@ -111,7 +109,7 @@ public:
         return nullptr;
     }
 
-    // All of which it is, in the order of their places.
+    // All rows that pass the test, in table order.
     template <class Test>
     std::vector<Ref<Row>> all(Test test) const {
         std::vector<Ref<Row>> found;
@@ -124,13 +122,13 @@ public:
         return all([](const Row&) { return true; });
     }
 
-    // The number of places, the empty ones included.
+    // The number of slots, empty ones included.
     int size() const { return int(_places.size()); }
 
 private:
     struct Place {
         Ref<Row> row;
-        // What to make it of, until it is made.
+        // The row's source, kept until the row is built.
         XMLSource source;
         int id = 0;
     };

@@ -1,4 +1,4 @@
-// The words by which data tables name the types of something, each with the type's number.
+// Maps the type names that data tables use to their numbers.
 //
 //   constexpr TypeName NAMES[] = {{"throne", GUILD_ITEM_TYPE_THRONE}, {"leftroom", GUILD_ITEM_TYPE_LEFT_ROOM}};
 #pragma once
@@ -12,5 +12,5 @@ struct TypeName {
 };
 using TypeNames = std::span<const TypeName>;
 
-// In any case; 0 for a word that is not among them.
+// Ignores case; returns 0 for an unknown word.
 int typeNumber(TypeNames names, std::string_view word);

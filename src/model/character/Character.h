@@ -1,5 +1,5 @@
-// The logged-in player's character: everything that the server has told of it. Every answer that concerns it changes
-// it, and whoever shows some of it listens for its CharacterEvents.
+// The logged-in player's character, as the server has described it. Replies change it, and screens listen for its
+// CharacterEvents.
 #pragma once
 
 #include <memory>
@@ -30,24 +30,24 @@ struct TeamRules;
 
 class Character : public EventDispatcher, public LoggedInPlayer {
 public:
-    // In milliseconds since 1970; nothing for what has never been.
+    // Milliseconds since 1970; empty for never.
     using Date = std::optional<std::int64_t>;
 
-    // From the record that every login ends with. What is missing there is empty, and the log tells of it.
+    // Reads the login record. Missing values stay empty and are logged.
     static Ref<Character> fromMessage(const Message& record);
     explicit Character(const Message& record);
     ~Character() override;
     // The settings that the server keeps: for CharacterDALC::doSaveConfig(*character).
     void toMessage(Message& message) const;
-    // Ends what goes on by itself: somebody may hold the character longer than the player is logged in.
+    // Stops the character's timers, since it may be held beyond the logout.
     void clear();
 
     // For mine<T>().
     LoginPart& findPart(const std::type_info& type, Ref<LoginPart> (*create)(const Message& record));
 
-    // What others see of the character. It stays the same object and follows every change.
+    // The public part of the character: always the same object, kept up to date.
     const Ref<CharacterData> data;
-    // These are never replaced. Whoever shows one of them listens to it.
+    // These objects are never replaced, so screens can listen to them.
     const Ref<Equipment> equipment;
     const Ref<Enchants> enchants;
     const Ref<Mounts> mounts;
@@ -58,67 +58,67 @@ public:
     int level() const override { return data->level; }
     void setLevel(int level);
     std::int64_t exp() const { return _exp; }
-    // Raises the level as far as it goes, and never lowers it.
+    // Raises the level to match the experience; never lowers it.
     void setExp(std::int64_t exp);
-    // The experience that a level begins with, and the level that an experience is enough for.
+    // The experience at which a level begins, and the level for an amount of experience.
     static double getLevelExp(int level);
     static int getExpLevel(double exp);
 
-    // With all that it wears and rides.
+    // Including equipment and mount.
     CharacterStats getTotalStats() const;
-    // Every bonus that works on it now.
+    // All bonuses that are active now.
     GameModifiers getModifiers() const;
     double getGameModifierValueTotal(int type) const;
-    // Somebody else's stats, when all are made as strong as this character.
+    // Scales another's stats to this character's total.
     CharacterStats getStatBalance(const CharacterStats& stats) const;
 
-    // Currencies that refill by themselves, and the offers of the shop that take turns.
+    // The currencies that refill over time, and the shop's rotating offers.
     const Ref<Counter> energy, tickets, shards, tokens, badges;
     const Ref<ShopRotation> shopRotation;
     int shopRotationID() const override;
-    // How long there has been an advert for the player; below 0 before that.
+    // The time since an advert became available; negative until then.
     double adMilliseconds() const;
     void setAdMilliseconds(double milliseconds);
-    // What is left of the offer for new players; 0 without one.
+    // The time left on the new-player offer; 0 without one.
     double nbpMilliseconds() const;
-    // How often the server wants to hear from the game. Never, unless it is above 0.
+    // Sets the interval of update requests; 0 or less turns them off.
     void setUpdateMilliseconds(double milliseconds);
-    // Take whatever an answer says of counters, and of gold and credits.
+    // Apply the counters, and the gold and credits, that a reply contains.
     void checkTimerChanges(const Message& message);
     // With `update`, a change also refreshes the common fields of analytics reports.
     void checkCurrencyChanges(const Message& message, bool update = false);
 
-    // Currencies are numbers of the character, all other items stand in the inventory. These operations know both.
+    // Currencies are fields of the character, and all other items are in the inventory. These operations cover both.
     const Ref<Inventory> inventory;
     int getItemQty(const ItemRef& item) const override;
     int getItemTypeQty(int itemType) const override;
     bool hasOwnedItem(const ItemRef& item) const override;
     bool getItemLocked(const ItemRef& item) const;
-    // The server may take more than there is.
+    // The server may remove more than the character has.
     void addItems(const ItemDatas& items);
     void removeItems(const ItemDatas& items);
     // Applies whichever a reply has of: the worn equipment, the added items, the removed items, in this order.
     void applyItemChanges(const Message& reply);
-    // Sets how many there are in the inventory.
+    // Sets the quantities of these items in the inventory.
     void updateInventoryItems(const ItemDatas& items);
 
     ContactList<UserData> friends;
     ContactList<CharacterData> requests;
     ContactList<ChatPlayerData> chatIgnores;
-    // Nothing for a character without a guild.
+    // Null for a character without a guild.
     const Ref<CharacterGuildData>& guildData() const { return _guildData; }
     void setGuildData(const Ref<CharacterGuildData>& guildData);
     int getGuildMemberLimit() const override;
-    // A friend or somebody of the guild.
+    // Returns a friend or guild member, or null.
     Ref<UserData> getContact(int charID) const;
     void setPlayerOnline(int charID, bool online);
-    // Who could be in a team. A familiar is there as often as the character has it.
+    // The candidates for a team. A familiar is listed once for each copy owned.
     std::vector<TeammateData> getTeammates(const TeamRules& rules) const;
 
     // The highest zone of the map that is completed, and the tier that follows from it.
     int zoneCompleted() const;
     int tier() const;
-    // Where the map opens.
+    // The zone at which the map opens.
     Ref<ZoneRef> getZoneRef() const;
     bool zoneIsCompleted(int zoneID) const override;
     bool zoneIsUnlocked(int zoneID) const override;
@@ -128,13 +128,13 @@ public:
     bool hasFriends() const override;
     bool hasGuild() const override { return _guildData != nullptr; }
 
-    // The first piece of the inventory that is better than what its slot holds.
+    // The first inventory item that is better than the one worn in its slot.
     Ref<EquipmentRef> getUpgradeEquipment() const;
-    // What could be set into a slot for the first time.
+    // The runes that could be set into a slot for the first time.
     ItemDatas getAvailableRunes(int slot) const;
-    // How many kinds of familiars it has, of those that are collected.
+    // The number of collectable familiar kinds that the character owns.
     int getFamiliarCount() const;
-    // The effects that give the same as one of these bonuses.
+    // The active effects that share a bonus with the given ones.
     std::vector<Ref<ConsumableModifierData>> getConsumableModifiersWithMatchingModifiers(
         const GameModifiers& modifiers) const;
     // Whether an account of that platform is linked to the character.

@@ -1,4 +1,4 @@
-// What every character has before the player adds anything.
+// The base values of every character.
 #pragma once
 
 #include "model/game/GameModifier.h"

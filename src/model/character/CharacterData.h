@@ -1,6 +1,5 @@
-// What everybody may see of a character: who it is, how it looks, what it wears, and how strong that makes it. The
-// server sends it with everything that shows other players. The player's own follows the Character that it belongs to,
-// and is changed only by that.
+// The public data of a character: identity, looks, equipment and stats. The server sends it wherever other players are
+// shown. The player's own is changed only by its Character.
 #pragma once
 
 #include "model/ability/AbilityRef.h"
@@ -18,9 +17,9 @@ class Runes;
 
 class CharacterData : public Object {
 public:
-    // Nothing for a message that tells of no character.
+    // Null if the message contains no character.
     static Ref<CharacterData> fromMessage(const Message& message);
-    // The characters in a list of a message, or records that each begin with one.
+    // Reads a message's list of characters, or of records that contain one.
     template <class Record = CharacterData>
     static std::vector<Ref<Record>> listFromMessage(const Message& message, ServerConstants::ObjectsKey key) {
         std::vector<Ref<Record>> records;
@@ -39,37 +38,38 @@ public:
     std::string gender;
     int hairID, hairColorID, skinColorID;
     int level;
-    // The points that the player has spent on each.
+    // The points spent on each stat.
     CharacterStats stats;
     // The highest zone of the map that is completed.
     int zoneCompleted;
     // Whether the figure wears its helmet and rides its mount.
     bool showHelm, showMount;
-    // All four are always there, empty if need be.
+    // These four are never null, but may be empty.
     const Ref<Equipment> equipment;
     Ref<Runes> runes;
     const Ref<Enchants> enchants;
     const Ref<Mounts> mounts;
     CharacterGuildInfo guildInfo;
 
-    // What a mount's strength depends on.
+    // Determines a mount's strength.
     int tier() const { return zoneCompleted + 1; }
-    // With all that it wears and rides.
+    // Including equipment and mount.
     CharacterStats getTotalStats() const;
-    // The bonuses that others can see. The player's own character knows of more.
+    // The publicly visible bonuses. The player's own Character has more.
     GameModifiers getModifiers() const;
     Abilities getAbilities() const;
 
-    // A new figure as the character looks now. With some things in place of those that it wears of the same type.
+    // Creates a figure with the character's current looks, optionally with some items replacing worn ones of the same
+    // type.
     Ref<CharacterDisplay> toCharacterDisplay(double scale = 3, bool displayMount = false,
                                              const std::vector<Ref<EquipmentRef>>& instead = {}) const;
 
-    // Since the last login, growing by itself.
+    // The time since the last login, as of now.
     double loginMilliseconds() const;
     void setLoginMilliseconds(double milliseconds);
     // "Offline for 2 hours"
     std::string getLoginText(bool online = false) const;
-    // Behind the initials of the guild, as HTML.
+    // The name after the guild's initials, as HTML.
     std::string parsedName() const;
 
 private:

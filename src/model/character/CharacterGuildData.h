@@ -1,4 +1,4 @@
-// The player's own membership in a guild: with whom, as what, and what it is good for.
+// The player's own guild membership: members, rank, permissions and perks.
 #pragma once
 
 #include "model/chat/ChatData.h"
@@ -11,21 +11,21 @@ public:
         : UserData(message),
           rank(message.get(ServerConstants::GUILD_RANK)) {}
 
-    // The lower the higher: 0 leads the guild.
+    // 0 is the leader; greater numbers are lower ranks.
     int rank;
 };
 
 // Sends the CharacterEvents GUILD_RANK_CHANGE, GUILD_PERMISSIONS_CHANGE and GUILD_PERKS_CHANGE.
 class CharacterGuildData : public EventDispatcher {
 public:
-    // Nothing for a player without a guild.
+    // Null for a player without a guild.
     static Ref<CharacterGuildData> fromMessage(const Message& record);
 
     explicit CharacterGuildData(const Message& record);
 
     const CharacterGuildInfo info;
     const std::vector<Ref<GuildMemberData>>& members() const { return _members; }
-    // Nothing for somebody else.
+    // Null if that character is not a member.
     Ref<GuildMemberData> getMember(int charID) const;
     // Ignores a member who is listed already.
     void addMember(const Ref<GuildMemberData>& member);

@@ -1,4 +1,4 @@
-// The guild that a player's name and figure tell of.
+// The guild shown with a player's name and figure.
 #pragma once
 
 #include "server/ServerConstants.h"

@@ -9,7 +9,7 @@
 
 struct CharacterInfoValue {
     std::string name, value;
-    // 0 for that of the section.
+    // 0 uses the section's colour.
     Color color = 0;
 };
 

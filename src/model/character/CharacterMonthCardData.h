@@ -1,4 +1,4 @@
-// A month card of the player: until when it holds, and when its daily reward was last fetched.
+// A month card of the player: when it expires, and when its daily reward was last collected.
 #pragma once
 
 #include "model/utility/Times.h"

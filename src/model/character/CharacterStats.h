@@ -11,9 +11,9 @@ struct CharacterStats {
     static std::string getStatName(int stat);
 
     int total() const;
-    // The first of the highest.
+    // The highest stat; the first one in a tie.
     Stat getHighestStat() const;
-    // Brings the total to the given one, by the stat that is above both others, or by power if none is.
+    // Makes the total equal `stats` by adjusting the strictly highest stat, or power if there is none.
     void balance(int stats);
 
     int& operator[](Stat stat) { return stat == STAT_POWER ? power : stat == STAT_STAMINA ? stamina : agility; }

@@ -1,4 +1,4 @@
-// People whom a character has something to do with: friends, requests, whom it ignores. Each stands there once.
+// A list of a character's contacts: friends, requests or ignored players. Each appears once.
 #pragma once
 
 #include <algorithm>
@@ -13,7 +13,7 @@ class ContactList {
 public:
     using Contacts = std::vector<Ref<Contact>>;
 
-    // The character tells of every change.
+    // Every change makes `character` send `change`.
     ContactList(EventDispatcher& character, CharacterEvent::Type change, Contacts contacts)
         : _character(character),
           _change(change),
@@ -25,12 +25,12 @@ public:
         _character.dispatchEvent(_change);
     }
 
-    // Nothing for somebody who is not there.
+    // Null if the character is not in the list.
     Ref<Contact> get(int charID) const {
         const auto found = find(charID);
         return found == _contacts.end() ? nullptr : *found;
     }
-    // Whoever is there already stays as it is.
+    // Does nothing if the contact is already in the list.
     void add(const Ref<Contact>& contact) {
         if (get(contact->charID))
             return;

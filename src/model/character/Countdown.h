@@ -1,5 +1,5 @@
-// Counts the whole seconds until something is due. The server tells how long that is past, in milliseconds: below 0
-// while it is ahead.
+// Counts whole seconds down to a moment. The server gives the moment as milliseconds elapsed since it, so a future one
+// is negative.
 #pragma once
 
 #include "runtime/time/Timer.h"
@@ -9,13 +9,13 @@ class Countdown : public EventDispatcher {
 public:
     // As of now.
     double milliseconds() const;
-    // Stops it.
+    // Sets the moment and stops the countdown.
     void setMilliseconds(double milliseconds);
 
-    // False, and nothing runs, when there is less than a second to count.
+    // Returns false, and does not start, if less than a second is left.
     bool start();
     void stop();
-    // What players read.
+    // The seconds to display.
     int seconds() const { return _seconds; }
 
 private:

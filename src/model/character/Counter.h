@@ -1,5 +1,5 @@
-// A currency of the character that refills by itself. The server tells its value and when the next gain comes; until it
-// tells more, the counter goes on alone.
+// A currency that refills over time. The server sends its value and the time of the next gain; between messages the
+// counter runs on locally.
 #pragma once
 
 #include "runtime/base/Object.h"
@@ -10,25 +10,25 @@ class Message;
 
 class Counter : public Object {
 public:
-    // One of CurrencyRef. Its changes are told by the character.
+    // `currencyID` is one of CurrencyRef. The character sends the change events.
     Counter(Character& character, int currencyID);
     ~Counter() override;
 
     const int currencyID;
 
     int value() const { return _value; }
-    // The countdown goes on, or stands still, as it did.
+    // Does not affect the countdown.
     void setValue(int value);
-    // Follows at once from whatever the character has and wears.
+    // Computed from the current level and bonuses of the character.
     int max() const;
-    // How long the next gain is past; below 0 while it is ahead.
+    // The time elapsed since the next gain was due; negative while it is in the future.
     double milliseconds() const;
-    // Starts the countdown. What is overdue is gained at once.
+    // Starts the countdown. Overdue gains are applied at once.
     void setMilliseconds(double milliseconds);
-    // Until the next gain, as players read it.
+    // The seconds to display until the next gain.
     int seconds() const;
 
-    // Takes what a message says of the counter. False when that is nothing.
+    // Applies the counter's values in a message. Returns false if there are none.
     bool checkChanges(const Message& message);
     void stop();
 

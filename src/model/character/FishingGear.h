@@ -1,4 +1,4 @@
-// What the player fishes with: what was chosen last, as long as it is there, or else the best choice.
+// The player's fishing gear: the last choice while it is still owned, else the best available.
 #pragma once
 
 #include "model/item/ItemData.h"
@@ -15,7 +15,7 @@ struct FishingGear {
     // The weapons that are fishing rods.
     static ItemDatas getFishingRods(const Character& character);
 
-    // Nothing where the character has none.
+    // Each is null if the character has none.
     const Ref<EquipmentRef> rod;
     const Ref<BobberRef> bobber;
     const Ref<BaitRef> bait;

@@ -1,5 +1,4 @@
-// The items that somebody owns, in the order in which they came. Something that is used up keeps its place, so that one
-// can tell what has been owned.
+// Owned items, in the order of acquisition. A used-up item keeps its entry, as a record that it was once owned.
 #pragma once
 
 #include "model/item/ItemData.h"
@@ -9,23 +8,23 @@ public:
     explicit Inventory(const Message& record);
 
     const ItemDatas& items() const { return _items; }
-    // Nothing when there are fewer.
+    // Null if fewer than `minQty` are owned.
     const ItemData* getItem(const ItemRef& item, int minQty = 1) const;
     int getItemQty(const ItemRef& item) const;
-    // 0 and less of an item counts as owned, too.
+    // Also true if the quantity is 0 or less.
     bool hasOwnedItem(const ItemRef& item) const;
 
-    // What there is of a type; of any subtype when that is below 0.
+    // The items of a type; a negative `subtype` matches any.
     ItemDatas getItemsByType(int itemType, int subtype = -1) const;
     int getItemTypeQty(int itemType, int subtype = -1) const;
-    // What refills a currency.
+    // The consumables that refill a currency.
     ItemDatas getConsumablesByCurrencyID(int currencyID) const;
-    // What can be reforged into one of several others.
+    // The items that can be reforged.
     ItemDatas getReforgableItems() const;
 
-    // Makes a place for an item that has none.
+    // Creates an entry for a new item.
     void addItem(const ItemData& added);
-    // Takes it from what there is, even more than that. Nothing is taken where there is none.
+    // Subtracts the quantity, even below 0. Does nothing if there is none of the item.
     void removeItem(const ItemData& removed);
     void setItemQty(const ItemData& changed);
 

@@ -1,4 +1,4 @@
-// What rows of data tables ask of the logged-in player. The character answers; rows know it only by this.
+// The interface through which data rows query the logged-in player. Character implements it.
 #pragma once
 
 class EquipmentRef;
@@ -6,7 +6,7 @@ class ItemRef;
 
 class LoggedInPlayer {
 public:
-    // Nobody before the login and after the logout.
+    // Null before the login and after the logout.
     static const LoggedInPlayer* current() { return _current; }
     static void setCurrent(const LoggedInPlayer* player) { _current = player; }
 
@@ -18,7 +18,7 @@ public:
     virtual int getItemTypeQty(int itemType) const = 0;
     // Whether the player has ever had it, also if it is used up.
     virtual bool hasOwnedItem(const ItemRef& item) const = 0;
-    // Which of the shop's offers is on for the player; below 0 for none.
+    // The player's current shop rotation; negative for none.
     virtual int shopRotationID() const = 0;
 
     // Progress on the zone map.

@@ -1,4 +1,4 @@
-// Which of the shop's changing offers is on for the player, and until when. Then it asks the server for the next.
+// The player's current shop rotation and its remaining time. Requests the next one when it ends.
 #pragma once
 
 #include "runtime/base/Object.h"
@@ -9,17 +9,17 @@ class Message;
 
 class ShopRotation : public Object {
 public:
-    // Its changes are told by the character.
+    // The character sends the change events.
     explicit ShopRotation(Character& character);
     ~ShopRotation() override;
 
-    // Below 0 before the server has told it.
+    // Negative until the server has sent it.
     int id() const { return _id; }
     // Below 0 while the next offer is ahead, then 0.
     double milliseconds() const;
     int seconds() const;
 
-    // Takes what a message says of it.
+    // Applies the rotation's values in a message.
     void checkChanges(const Message& message);
     void stop();
 

@@ -15,7 +15,7 @@ public:
 
     void setVolume(double volume);
     void stop() { _stopped = true; }
-    // Decodes what is missing. False once all has been heard.
+    // Refills the buffers. Returns false once the sound has finished.
     bool feed();
 
 private:
@@ -32,11 +32,11 @@ private:
 
 class AudioDevice {
 public:
-    // One that cannot be opened gives one line in the log.
+    // Logs one line if the device cannot be opened.
     static void open();
     static void close();
 
-    // Nothing without a device. The voice plays on until it has ended or is stopped.
+    // Empty without a device. The voice plays until it ends or is stopped.
     static std::weak_ptr<Voice> play(const std::shared_ptr<const SoundFile>& file, double begun, double volume,
                                      bool loop);
     static void run();

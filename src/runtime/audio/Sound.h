@@ -24,8 +24,7 @@ private:
     std::shared_ptr<const SoundFile> _file;
 };
 
-// One playing of a sound. Many may overlap, also of the same sound. One with an end is heard to its end, whether or not
-// somebody holds it.
+// One playback of a sound. Several may overlap. One that does not loop plays to its end even if nobody holds it.
 class SoundChannel : public EventDispatcher {
 public:
     // Event::COMPLETE comes from the loop when the sound has come to its end. With `loop` there is none: the sound goes
@@ -36,7 +35,7 @@ public:
     SoundChannel(std::shared_ptr<const SoundFile> file, double start, double volume, bool loop);
     ~SoundChannel() override;
 
-    // Ends its fades too.
+    // Also stops its fades.
     void stop();
     bool playing() const { return _playing; }
     double position() const;  // in milliseconds
@@ -46,7 +45,7 @@ public:
     // Nothing is heard before the host has opened the device, nor after it has closed it.
     static void openDevice();
     static void closeDevice();
-    // Hands the device what it is to play next. The loop calls it.
+    // Refills the device's buffers. Called by the loop.
     static void run();
 
 private:

@@ -16,7 +16,7 @@ struct SoundFile {
     // Where the sound goes on after its end, when it is played without end.
     double loopStart = 0;
 
-    // Nothing for what cannot be played, with one line that names the source.
+    // Returns null and logs the source if the file cannot be played.
     static std::shared_ptr<const SoundFile> open(std::vector<std::uint8_t> bytes, const std::string& source);
 
     // The place in the file after so many seconds of playing.

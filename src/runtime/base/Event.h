@@ -1,5 +1,4 @@
-// What happens, and to whom it is told. An event type names the class of its events,
-// so a listener can only take what it will be given.
+// Events and their types. A type names its event class, so a listener's parameter is checked at compile time.
 #pragma once
 
 #include <string_view>
@@ -18,7 +17,7 @@ public:
     static constexpr EventType<Event> CLOSE{"close"};
     // Something was chosen.
     static constexpr EventType<Event> SELECT{"select"};
-    // Sent to an object, and to all below it, when it has come onto the stage or has left it.
+    // Sent to an object and its descendants when it is added to the stage or removed from it.
     static constexpr EventType<Event> ADDED_TO_STAGE{"addedToStage"};
     static constexpr EventType<Event> REMOVED_FROM_STAGE{"removedFromStage"};
 
@@ -28,13 +27,13 @@ public:
     virtual ~Event() = default;
 
     std::string_view type() const { return _type; }
-    // Whether the event climbs from its target to the stage.
+    // Whether the event bubbles from its target up to the stage.
     bool bubbles() const { return _bubbles; }
     // The object that the event happened to, and the one whose listeners are being called.
     EventDispatcher* target() const { return _target; }
     EventDispatcher* currentTarget() const { return _currentTarget; }
 
-    // Whoever would act on the event by itself (the device's back key) asks whether a listener has dealt with it.
+    // Suppresses the default action, such as that of the device's back key.
     void preventDefault() const { _prevented = true; }
     bool defaultPrevented() const { return _prevented; }
 

@@ -3,7 +3,7 @@
 //   yesBtn.addEventListener(MouseEvent::CLICK, this, &DialogWindow::onYes);
 //   tile->on(Event::SELECT, this, [=, this] { unignore(player); });
 //
-// They run in the order in which they were added, those of a higher priority first. One added during a dispatch
+// Listeners run in the order in which they were added, those of a higher priority first. One added during a dispatch
 // first hears the next event, one removed is not called again, and the same owner and method counts once.
 #pragma once
 
@@ -63,7 +63,7 @@ public:
     }
 
 protected:
-    // Where a bubbling event climbs to.
+    // The next receiver of a bubbling event.
     virtual EventDispatcher* eventParent() const { return nullptr; }
 
 private:

@@ -1,5 +1,5 @@
-// Everything that is referred to by others is an Object: counted, single-threaded, and destroyed
-// only when the current turn is over, so that a handler may let go of the object that calls it.
+// The base of all reference-counted objects. They are single-threaded, and are destroyed only at the end of the current
+// turn, so a handler may release the object that calls it.
 #pragma once
 
 #include <boost/smart_ptr/intrusive_ptr.hpp>
@@ -7,7 +7,7 @@
 
 class Object;
 
-// What outlives an object so that others can tell that it is gone, or that it has withdrawn its callbacks.
+// A record that outlives its object and says whether the object is gone or has cancelled its callbacks.
 struct Life {
     Object* object;
     int users;
@@ -25,7 +25,7 @@ public:
     static int alive();
 
 protected:
-    // Runs once after construction, the base's first: whatever an overridable step has a share in belongs here.
+    // Runs once after construction, when virtual calls work. Overrides call the base's first.
     virtual void created() {}
 
 private:
@@ -60,7 +60,7 @@ Ref<T> make(Args&&... args) {
 // One input event, reply, timer or frame event with all that it calls.
 class Turn {
 public:
-    // Destroys what nobody holds any more. The loop calls it after each turn, never a handler.
+    // Destroys the objects that have no references left. Only the loop calls it, after each turn.
     static void end();
 };
 
@@ -77,14 +77,14 @@ public:
     }
     ~WeakLink();
 
-    // Nothing once the object is being destroyed.
+    // Null once the object is being destroyed.
     Object* get() const;
 
 private:
     Life* _life = nullptr;
 };
 
-// A pointer that does not keep its object and knows when it is gone.
+// A non-owning pointer that becomes null when its object is destroyed.
 template <class T>
 class Weak {
 public:
@@ -101,7 +101,7 @@ private:
     WeakLink _link;
 };
 
-// Binds a callback to the object it works for. It holds until that object dies or withdraws its callbacks.
+// Binds a callback to its owner. It is valid until the owner is destroyed or cancels its callbacks.
 class Tie {
 public:
     Tie() = default;
@@ -115,5 +115,5 @@ private:
     unsigned _round = 0;
 };
 
-// Ends every listener, timer, tween, delayed call, reply and download that works for this object.
+// Cancels every listener, timer, tween, delayed call, reply and download of this owner.
 void cancelCallbacks(Object* owner);

@@ -1,5 +1,5 @@
-// Three drawings, of which the pointer chooses one. Ordinary walks of the tree do not enter them.
-// What is measured and pressed is the one at rest, so that the pointer never changes its own answer.
+// A button with three drawings, chosen by the pointer's state. Ordinary tree walks do not enter them. Bounds and hit
+// tests use the UP drawing, so that hovering cannot change the hit area.
 #pragma once
 
 #include <array>
@@ -14,9 +14,9 @@ public:
     ~Button() override;
 
     State state() const { return _state; }
-    // Holds until the pointer comes or goes.
+    // Lasts until the pointer enters or leaves.
     void setState(State state) { _state = state; }
-    // The chosen one of several stays down, wherever the pointer is.
+    // A chosen button stays down, wherever the pointer is.
     bool chosen() const { return _chosen; }
     void setChosen(bool chosen) { _chosen = chosen; }
     Sprite& drawing(State state) const { return *_drawings[state]; }

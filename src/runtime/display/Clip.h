@@ -25,7 +25,7 @@ public:
     bool hasLabel(const std::string& label) const;
     bool playing() const { return _playing; }
 
-    // Frame numbers are limited to those that exist. A missing label changes nothing and gives false.
+    // Frame numbers are clamped. A missing label changes nothing and returns false.
     void gotoAndStop(int frame);
     void gotoAndPlay(int frame);
     bool gotoAndStop(const std::string& label);
@@ -35,11 +35,11 @@ public:
     void previousFrame();
     void play();
     void stop();
-    // Stays as it is for good, and lets go of everything that it does not show.
+    // Freezes the clip for good, and releases the children that it does not show.
     void settle();
 
-    // Takes every running clip on the stage one frame on, from the last frame to the first. The loop calls it once a
-    // frame; clips that stand cost nothing.
+    // Advances every running clip on the stage by one frame, wrapping at the end. The loop calls it once a frame;
+    // stopped clips cost nothing.
     static void advanceAll();
 
 protected:
@@ -50,7 +50,7 @@ protected:
 private:
     struct Child {
         Ref<DisplayObject> object;
-        // The present frame does not have it, so the clip keeps it out of the tree.
+        // Whether the clip has detached the child because the current frame lacks it.
         bool kept = true;
     };
 

@@ -8,7 +8,7 @@
 struct ColorMatrix {
     std::array<std::array<float, 4>, 3> rows{{{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}}};
 
-    // This one after the inner one.
+    // Composes the two: `inner` is applied first.
     ColorMatrix operator*(const ColorMatrix& inner) const;
     // Whether each channel depends on itself alone.
     bool diagonal() const;

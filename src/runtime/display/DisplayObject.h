@@ -58,12 +58,12 @@ public:
     void setHandCursor(bool hand) { _handCursor = hand; }
 
     Sprite* parent() const { return _parent; }
-    // The stage while the object is shown, through however many parents.
+    // The stage, or null if the object is not on it.
     Stage* stage() const;
     // The nearest ancestor of a class.
     template <class T>
     T* ancestor() const;
-    // Takes the object out of its parent; nothing without one.
+    // Does nothing if there is no parent.
     void removeFromParent();
 
     // The drawn geometry, in the object's own coordinates or in another's. Transparent drawings and whole text boxes
@@ -79,17 +79,17 @@ public:
     Point localToGlobal(Point point) const;
     Point globalToLocal(Point point) const;
 
-    // Whether a press at this point, in own coordinates, meets something drawn. Children are not asked.
+    // Whether a point in own coordinates hits the object's own drawing. Ignores children.
     virtual bool hits(Point point) const;
-    // Whether a press reaches this object itself, and not only the container that it is a part of.
+    // Whether the object itself can be the target of a press, and not only its container.
     virtual bool interactive() const { return true; }
-    // What takes a press at this point, in own coordinates: the innermost object, this one, or nothing. The press
-    // passes through whatever takes no pointer.
+    // Returns the innermost object that takes a press at this point in own coordinates, or null. Objects without
+    // pointer input are skipped.
     virtual DisplayObject* targetAt(Point point) { return _mouseEnabled && hits(point) ? this : nullptr; }
-    // A point of the parent's coordinates in own ones; nothing while a scale of 0 leaves no room.
+    // Converts a point from the parent's coordinates; empty if the scale is 0.
     std::optional<Point> parentToLocal(Point point) const;
 
-    // Where the layout put the object, remembered by whoever moves it away from there for a time.
+    // The object's position in the layout, saved by effects that move it temporarily.
     std::optional<Point> layoutPosition;
 
     // Draws the object with its place, colour and opacity already set on the painter.
@@ -99,18 +99,18 @@ protected:
     // Called when the object has come onto the stage or has left it, before the event is sent.
     virtual void stageChanged(bool) {}
     EventDispatcher* eventParent() const override;
-    // Whether somebody waits for the pointer here. Mere drawings are targets of their own only then.
+    // Whether the object has a pointer listener. Plain drawings are targets only if they have one.
     bool hasPointerListener() const;
 
 private:
     friend class Sprite;
 
     virtual Stage* asStage() { return nullptr; }
-    // Tells the object and all below it that it has come onto the stage or has left it, if that still holds.
+    // Sends the added or removed event to the object and its descendants, if their stage state has changed.
     void announceStage();
     virtual void announceBelow() {}
     void updateMatrix();
-    // Whether a quarter turn has made the object's own height its width.
+    // Whether the object is rotated by a quarter turn, which swaps width and height.
     bool turned() const;
 
     std::string _name;
@@ -118,7 +118,7 @@ private:
     double _x = 0, _y = 0, _scaleX = 1, _scaleY = 1, _rotation = 0, _alpha = 1;
     ColorMatrix _filter, _color;
     bool _visible = true, _mouseEnabled = true, _handCursor = false;
-    // What has been told last of being on the stage.
+    // The stage state that was last announced.
     bool _shown = false;
     Matrix _matrix;
 };

@@ -34,11 +34,11 @@ struct Matrix {
     double a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
     Point operator*(Point point) const { return {a * point.x + c * point.y + tx, b * point.x + d * point.y + ty}; }
-    // This one after the inner one.
+    // Composes the two: `inner` is applied first.
     Matrix operator*(const Matrix& inner) const;
-    // The rectangle around the transformed one.
+    // Returns the bounding box of the transformed rectangle.
     Rectangle operator*(const Rectangle& rectangle) const;
-    // Of a matrix that flattens everything to a line or a point: one that maps all to the origin.
+    // For a singular matrix, returns one that maps everything to the origin.
     Matrix inverse() const;
     bool operator==(const Matrix&) const = default;
 };

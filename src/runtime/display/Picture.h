@@ -13,8 +13,7 @@
 
 class DisplayObject;
 
-// Colours on the processor's side: rows from the top, 4 bytes a pixel (red, green, blue, alpha), alpha not multiplied
-// in.
+// Pixels in main memory: rows from the top, 4 bytes each (red, green, blue, alpha), not premultiplied.
 struct Pixels {
     int width = 0;
     int height = 0;
@@ -37,9 +36,9 @@ public:
     // One frame of a packaged picture, by its path below the art folder and the number of the frame, from 1.
     // A missing one is an empty picture and a line in the log.
     static Ref<Picture> packaged(const std::string& path, int frame = 1);
-    // Art of another source tells how it wants to be shown.
+    // Makes a picture from pixels, with the scale and pivot at which it is to be shown.
     static Ref<Picture> fromPixels(Pixels pixels, double scale = 1, Point pivot = {}, std::optional<Slice> slice = {});
-    // PNG or JPEG. Nothing for what cannot be decoded, with one line that names the source and the fault.
+    // Decodes PNG or JPEG. On failure returns null and logs the source and the fault.
     static Ref<Picture> decode(std::span<const std::uint8_t> file, const std::string& source);
     // Draws an object, shown or not, once into a picture: one texel for each unit, with its own filter but without its
     // place, scale and colour. The area is in the object's own coordinates and defaults to its bounds, rounded outward.

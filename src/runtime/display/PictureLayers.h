@@ -1,5 +1,5 @@
-// Pictures that lie over each other for good, made into one. It is worked out on the processor: sooner than the
-// graphics card could give it back, and nothing is lost with the card's memory.
+// Merges layered pictures into one. This runs on the CPU: it is faster than a read-back, and survives the loss of the
+// graphics context.
 #pragma once
 
 #include <span>
@@ -14,6 +14,6 @@ struct PictureLayer {
     ColorMatrix filter = {};
 };
 
-// From the lowest to the highest. The pivot of the result is the origin of their coordinates, and its edges are cut to
-// what can be seen. Nothing for layers that show nothing.
+// Layers go from bottom to top. The result's pivot is their origin, and it is cropped to its visible pixels. Null if
+// all layers are transparent.
 Ref<Picture> mergeLayers(std::span<const PictureLayer> layers);

@@ -15,15 +15,15 @@ public:
 
     int childCount() const { return int(_children.size()); }
     DisplayObject* childAt(int index) const;
-    // -1 for what is no child.
+    // -1 if it is not a child.
     virtual int childIndex(const DisplayObject* child) const;
     // A copy, safe to walk while children come and go.
     std::vector<Ref<DisplayObject>> children() const { return _children; }
     std::span<const Ref<DisplayObject>> childrenNow() const { return _children; }
 
-    // Adding takes the child from its former parent. Moving it within the same parent tells nobody;
-    // moving it to another sends "removed from the stage", then "added". An index is limited to those that exist.
-    // An object is never added to itself or to what it contains.
+    // Adding removes the child from its former parent. A move within the same parent sends no events; a move to another
+    // sends "removed from the stage", then "added". The index is clamped. An object is never added to itself or to a
+    // descendant.
     virtual void addChild(DisplayObject* child);
     virtual void addChildAt(DisplayObject* child, int index);
     template <class T>
@@ -37,10 +37,10 @@ public:
     // The first direct child of that name.
     DisplayObject* childNamed(const std::string& name) const;
 
-    // A part that the layout must have: without it the start stops with one clear line.
+    // Returns a required part of the layout. If it is missing, the program ends with an error message.
     template <class T>
     T& part(const std::string& name) const;
-    // A part that may be missing, or of another kind.
+    // Returns an optional part; null if it is missing or of another class.
     template <class T>
     T* findPart(const std::string& name) const;
 
@@ -48,7 +48,7 @@ public:
     bool mouseChildren() const { return _mouseChildren; }
     virtual void setMouseChildren(bool enabled) { _mouseChildren = enabled; }
 
-    // Shows the children only within this rectangle of own coordinates; what it cuts off takes no pointer.
+    // Clips the children, and their pointer input, to a rectangle in own coordinates.
     const std::optional<Rectangle>& mask() const { return _mask; }
     void setMask(const std::optional<Rectangle>& mask) { _mask = mask; }
 
@@ -65,15 +65,15 @@ public:
 
 protected:
     void forgetParts() { _parts.clear(); }
-    // The layout that missingPart() blames.
+    // Sets the layout name that missingPart() reports.
     void setLayout(const std::string& name) { _layout = name; }
     [[noreturn]] void missingPart(const std::string& name) const;
 
-    // Takes the children off the stage without removing them, or lets them come back: whoever is hidden for long need
-    // not keep them going.
+    // Takes the children off the stage without removing them, or puts them back, so that hidden content stops
+    // animating.
     void setChildrenOffStage(bool off);
 
-    // Makes this the parent of an object that is no child, or ends that.
+    // Sets or clears this as the parent of an object that is not in the list of children.
     void adopt(DisplayObject& object) { object._parent = this; }
     void abandon(DisplayObject& object) { object._parent = nullptr; }
     static void announce(DisplayObject& object) { object.announceStage(); }

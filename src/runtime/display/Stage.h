@@ -7,11 +7,11 @@ class KeyboardEvent;
 
 class Stage : public Sprite {
 public:
-    // Once for each displayed frame, to whoever listens, on the stage or off it.
+    // Sent once for each frame, also to listeners that are off the stage.
     static constexpr EventType<Event> ENTER_FRAME{"enterFrame"};
     static constexpr EventType<Event> RESIZE{"resize"};
     static constexpr EventType<Event> ORIENTATION_CHANGE{"orientationChange"};
-    // The application has come to the front or has left it.
+    // The application has entered or left the foreground.
     static constexpr EventType<Event> ACTIVATE{"activate"};
     static constexpr EventType<Event> DEACTIVATE{"deactivate"};
     static constexpr EventType<Event> SOFT_KEYBOARD_ACTIVATE{"softKeyboardActivate"};
@@ -19,7 +19,7 @@ public:
 
     int stageWidth() const { return _stageWidth; }
     int stageHeight() const { return _stageHeight; }
-    // The host tells the size; a change sends RESIZE.
+    // Called by the host; a change sends RESIZE.
     void setSize(int width, int height);
 
     double frameRate() const { return _frameRate; }
@@ -27,10 +27,11 @@ public:
     Color backgroundColor() const { return _backgroundColor; }
     void setBackgroundColor(Color color) { _backgroundColor = color; }
 
-    // What receives the keys; nothing stands for the stage itself. Whoever leaves the stage loses the focus.
+    // The object that receives the keys; null means the stage. An object loses the focus when it leaves the stage.
     DisplayObject* focus() const { return _focus.get(); }
     void setFocus(DisplayObject* object);
-    // Tells a key to the focus, from where it climbs. The host then does its own part if no listener prevented that.
+    // Sends a key event to the focus, from where it bubbles. The host then runs the default action unless a listener
+    // prevented it.
     void dispatchKey(KeyboardEvent&& event);
 
     // The drawn objects under a point, back to front, whether they take the pointer or not.

@@ -1,4 +1,4 @@
-// A key, told to the focus and from there up to the stage.
+// A key event, sent to the focus and bubbling up to the stage.
 #pragma once
 
 #include "runtime/base/Event.h"

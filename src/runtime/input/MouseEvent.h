@@ -1,4 +1,4 @@
-// What the one pointer does, finger or mouse. Every one climbs from the object that was hit to the stage.
+// Events of the single pointer, finger or mouse. They bubble from the object that was hit to the stage.
 #pragma once
 
 #include "runtime/base/Event.h"
@@ -11,8 +11,8 @@ public:
     static constexpr EventType<MouseEvent> DOWN{"mouseDown"};
     static constexpr EventType<MouseEvent> UP{"mouseUp"};
     static constexpr EventType<MouseEvent> MOVE{"mouseMove"};
-    // Sent once for an object when the pointer comes over it or anything below it, and when it has left them all.
-    // These two do not climb.
+    // Sent once when the pointer enters an object or its descendants, and once when it has left them all. These two do
+    // not bubble.
     static constexpr EventType<MouseEvent> OVER{"mouseOver"};
     static constexpr EventType<MouseEvent> OUT{"mouseOut"};
     static constexpr EventType<MouseEvent> WHEEL{"mouseWheel"};

@@ -11,7 +11,7 @@ class Pointer : public Object {
 public:
     explicit Pointer(Stage* stage);
 
-    // All points are in pixels of the device. Of several moves between two frames the host need only tell the last.
+    // All points are in device pixels. Of several moves between two frames the host need only report the last.
     void move(Point point);
     void press(Point point, bool control = false);
     void release(Point point, bool control = false);
@@ -32,7 +32,7 @@ public:
     DisplayObject* target(Point point) const;
 
 private:
-    // Notes where the pointer is, and gives what lies there.
+    // Records the pointer's position, and returns the target there.
     DisplayObject* come(Point point);
     void updateButton(DisplayObject* target);
 
@@ -41,6 +41,6 @@ private:
     Weak<DisplayObject> _pressed;
     Weak<Button> _button;
     std::vector<Ref<DisplayObject>> _hovered;
-    // Nothing is hovered before the pointer has first been heard of.
+    // Nothing is hovered before the first pointer event.
     bool _present = false, _down = false;
 };

@@ -16,7 +16,7 @@ class Palette {
 public:
     static Palette parse(std::string_view text, const std::string& source);
 
-    // Nothing for a key that has no colour.
+    // Empty for a key that has no colour.
     std::optional<Color> operator[](char key) const { return _colors[static_cast<unsigned char>(key)]; }
 
 private:

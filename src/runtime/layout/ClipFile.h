@@ -13,7 +13,7 @@ public:
     // Part of the name of every such file, and of no other content.
     static constexpr const char* SUFFIX = ".clp";
 
-    // One description for all the clips that will show it. Nothing for a broken or an oversized file, with one line
-    // that names the source and the fault.
+    // Returns a timeline that any number of clips can share. For a broken or oversized file, returns null and logs the
+    // source and the fault.
     static std::shared_ptr<const Timeline> read(std::span<const std::uint8_t> file, const std::string& source);
 };

@@ -45,17 +45,17 @@ struct Timeline;
 
 class Layout {
 public:
-    // The description of assets/layout/NAME.xml, or else of the packaged clip of that name, read once. A broken one
-    // gives one clear line and an empty container.
+    // Returns the cached timeline of assets/layout/NAME.xml, or else of the packaged clip of that name. A broken one is
+    // logged and gives an empty container.
     static std::shared_ptr<const Timeline> load(const std::string& name);
     // Fills a container with the first frame of a description, and keeps its named objects as parts.
     static void fill(Sprite& container, const std::shared_ptr<const Timeline>& timeline);
 
-    // Where the labels' texts come from; the key itself until then.
+    // Sets the function that translates label keys. Without one, the key is shown.
     static void setTextSource(std::function<std::string(const std::string& key)> source);
     // For the tools: shows the samples in place of empty texts.
     static void setSamples(bool shown);
-    // What an element says at first.
+    // Returns an element's initial text.
     static std::string textOf(const std::string& label, const std::string& sample);
 
     // Forgets what was read, for the tools that show a file while it is being edited.

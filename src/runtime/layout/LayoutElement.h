@@ -24,7 +24,7 @@ public:
 
     std::string kind() const { return _node.name(); }
     std::vector<LayoutElement> children() const;
-    // Everything but some attributes, so that two elements can be told apart.
+    // Describes the element without the given attributes, for comparing two elements.
     std::string describe(std::initializer_list<std::string_view> without) const;
 
     bool has(const char* attribute) const { return !_node.attribute(attribute).empty(); }
@@ -40,7 +40,7 @@ public:
     // A key of the palette.
     Color color(const char* attribute, Color fallback) const;
     Color colorOf(const std::string& key) const;
-    // One of these words; gives its place among them.
+    // Returns the index of the attribute's value among `words`.
     int choice(const char* attribute, std::initializer_list<std::string_view> words, int fallback) const;
 
     // Puts a new element below this one, and takes this one away.
@@ -50,7 +50,7 @@ public:
     void change(const char* kind, const Rectangle& place) const;
     void remove() const { _node.parent().remove_child(_node); }
 
-    // Faults every attribute that is none of these.
+    // Throws a Fault for any attribute that is not listed.
     void expect(const std::vector<std::string_view>& attributes) const;
     [[noreturn]] void fail(const std::string& fault) const;
 
@@ -58,7 +58,7 @@ private:
     pugi::xml_node _node;
 };
 
-// Gives the whole of a file to a function. Its faults come out as a std::runtime_error that names the line.
+// Parses a file and passes it to `read`. Faults are rethrown as a std::runtime_error that names the line.
 template <class Read>
 auto readLayoutFile(std::string_view xml, Read read) {
     pugi::xml_document document;

@@ -15,14 +15,14 @@ class Styles;
 
 struct LayoutPart {
     std::function<Ref<DisplayObject>()> make;
-    // Where its frames may give it another size.
+    // Set if frames may resize the part.
     std::optional<Point> size{};
-    // Where its frames may show another picture.
+    // Set if frames may change its picture.
     Ref<Picture> picture{};
 };
 
-// Faults every attribute that is neither one of these nor common to all elements.
+// Throws a Fault for any attribute that is neither listed nor common to all elements.
 void expectAttributes(const LayoutElement& element, std::vector<std::string_view> attributes);
 
-// Any element but a container of others.
+// Reads any element except a container.
 LayoutPart readPart(const LayoutElement& element, const Styles& styles);

@@ -12,8 +12,8 @@ public:
     // Begins the line with a picture's name. No row of a picture begins like this.
     static constexpr std::string_view MARK = "== ";
 
-    // By the path below the art folder, such as "ui/window". A fault is thrown as a std::runtime_error, or gives
-    // nothing and a line in the log.
+    // Takes the path below the art folder, such as "ui/window". On a fault, get() throws a std::runtime_error; find()
+    // logs it and returns null.
     static const ArtText& get(const std::string& path);
     static const ArtText* find(const std::string& path);
     static const Palette& palette();

@@ -14,19 +14,19 @@ struct FieldStyle {
     TextFormat format;
     bool outlined = true;
 
-    // With what an element says of size, color, align and outlined.
+    // Returns a copy with the element's size, color, align and outlined applied.
     FieldStyle changed(const LayoutElement& element) const;
 };
 
 struct ButtonStyle {
     std::string art;
-    // What its three states show.
+    // The picture frames of its three states.
     std::vector<std::string> frames;
     // The text style of its caption; empty for a button without one.
     std::string text;
     // The caption's colours in the three states, where the style's does not serve them all.
     std::vector<Color> colors;
-    // What its face leaves free below, how far it goes down when pressed, and where the caption begins.
+    // The free margin below the face, how far the face sinks when pressed, and the caption's inset.
     double lip = 0, sink = 0, inset = 0;
 };
 
@@ -35,7 +35,7 @@ public:
     // Throws a std::runtime_error that names the line and the fault.
     static Styles parse(std::string_view xml);
 
-    // Nothing for a name that the file does not have.
+    // Null for an unknown name.
     const FieldStyle* text(const std::string& name) const;
     const ButtonStyle* button(const std::string& name) const;
 

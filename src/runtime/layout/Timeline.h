@@ -40,7 +40,7 @@ struct Timeline {
 
         // A new object under the slot's name.
         Ref<DisplayObject> build() const;
-        // Nothing while the child is not in the frame.
+        // Null if the child is not in that frame.
         const Key* at(int frame) const;
     };
 

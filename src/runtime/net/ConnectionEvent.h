@@ -1,5 +1,5 @@
-// What happens between a client and its game server, told at either end, each thing once. What the ends say to each
-// other is itself a message around the game's own.
+// The events of a connection between client and game server, at either end. Each is sent once. On the wire, the game's
+// messages are wrapped in an envelope message.
 #pragma once
 
 #include "runtime/base/Event.h"
@@ -20,16 +20,16 @@ inline constexpr MessageKey<Message> MESSAGE = "message";
 
 class ConnectionEvent : public Event {
 public:
-    // The client has read where its server is, or could not.
+    // The client has loaded the server's address, or failed to.
     static constexpr EventType<ConnectionEvent> SETTINGS_LOADED{"settingsLoaded"};
     static constexpr EventType<ConnectionEvent> SETTINGS_FAILED{"settingsFailed"};
     // The answer to connect().
     static constexpr EventType<ConnectionEvent> CONNECTION{"connection"};
     static constexpr EventType<ConnectionEvent> CONNECTION_LOST{"connectionLost"};
-    // At the client the answer to login(), at the server the wish to enter the zone `name`.
+    // At the client the reply to login(); at the server the request to enter the zone `name`.
     static constexpr EventType<ConnectionEvent> LOGIN{"login"};
     static constexpr EventType<ConnectionEvent> LOGIN_ERROR{"loginError"};
-    // At the client what the extension `name` answers or says on its own, at the server a request to it.
+    // At the client a reply or push of the extension `name`; at the server a request to it.
     static constexpr EventType<ConnectionEvent> EXTENSION_RESPONSE{"extensionResponse"};
     static constexpr EventType<ConnectionEvent> EXTENSION_REQUEST{"extensionRequest"};
 

@@ -11,7 +11,7 @@
 
 struct HttpRequest {
     std::string url = {};
-    // Goes behind the address.
+    // The URL's query parameters.
     std::vector<std::pair<std::string, std::string>> query = {};
     std::vector<std::pair<std::string, std::string>> headers = {};
     // A post when there is a form or a body, else a get.
@@ -23,7 +23,7 @@ struct HttpRequest {
     // Whether plain http may go to another machine: only for what is public and steers nothing, such as art. Whatever
     // it says, https is never redirected to http.
     bool allowPlain = false;
-    // How long nothing may come before the transfer is given up.
+    // The transfer fails after this long without data.
     double timeoutSeconds = 30;
     std::size_t maxBytes = 64u << 20;
 };
@@ -38,7 +38,7 @@ struct HttpResponse {
 
 class Http {
 public:
-    // Both calls end with the owner. The total is 0 while it is not known.
+    // Both callbacks end with the owner. `total` is 0 while it is unknown.
     static void send(HttpRequest request, Object* owner, std::function<void(const HttpResponse&)> done,
                      std::function<void(std::size_t received, std::size_t total)> progress = {});
 

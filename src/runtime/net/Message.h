@@ -108,7 +108,7 @@ public:
     const std::vector<Field>& fields() const { return _fields; }
 
     std::string encode() const;
-    // Nothing unless the bytes are exactly one sound message.
+    // Empty unless the bytes are exactly one valid message.
     static std::optional<Message> decode(std::string_view bytes);
 
 private:
@@ -123,7 +123,7 @@ private:
 using Messages = std::vector<Message>;
 
 struct Message::Field {
-    // Large values stand apart, so that fields are small: most hold a number.
+    // Large values are stored on the heap, so that fields stay small: most hold a number.
     template <class T>
     class Apart {
     public:
@@ -149,7 +149,7 @@ struct Message::Field {
     using Value = OneOf<std::int32_t, std::int64_t, bool, float, std::string, Bytes, std::vector<std::int32_t>,
                         std::vector<std::int64_t>, std::vector<bool>, Message, Messages>;
 
-    // Nothing when the value has another type.
+    // Null if the value has another type.
     template <class T>
     const T* as() const {
         auto stored = std::get_if<typename Stored<T>::Type>(&value);

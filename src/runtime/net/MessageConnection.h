@@ -1,5 +1,5 @@
-// The client's end of the talk with a game server: it connects, enters a zone, and from then on sends requests to the
-// extensions of the zone or of the rooms that the server has put it into. What comes of it arrives as events.
+// The client's end of the connection to a game server. It connects, enters a zone, and sends requests to the extensions
+// of the zone or of its rooms. Results arrive as events.
 #pragma once
 
 #include <set>
@@ -15,18 +15,18 @@ public:
     // Reads the server's place from a document of this form; every other element is ignored:
     // <connection><ip>127.0.0.1</ip><port>9933</port></connection>
     void load(const std::string& url);
-    // False when this is no place at all.
+    // Returns false for an empty host or an invalid port.
     bool setServer(const std::string& host, int port);
     void connect();
     bool connected() const { return _opened; }
-    // Whether the answer to connect() or login() is out.
+    // Whether connect() or login() is waiting for its reply.
     bool busy() const { return (_stream && !_opened) || _zone == ASKED; }
-    // Leaves without an event.
+    // Disconnects without sending an event.
     void disconnect();
 
     void login(const std::string& zone, const Message& parameters);
     void send(const std::string& extension, const Message& message, int room = NO_ROOM);
-    // The room itself while the client is in it, else NO_ROOM.
+    // Returns `id` while the client is in that room, else NO_ROOM.
     int getRoom(int id) const { return _rooms.count(id) ? id : NO_ROOM; }
 
 private:

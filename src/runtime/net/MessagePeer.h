@@ -1,4 +1,4 @@
-// The server's end of the talk with one client.
+// The server's end of the connection to one client.
 #pragma once
 
 #include "runtime/net/ConnectionEvent.h"

@@ -1,5 +1,5 @@
 // One end of a connection that carries messages. Nothing here blocks: run() sends and receives what it can, and
-// everything is told from there.
+// dispatches all events.
 #pragma once
 
 #include <memory>
@@ -18,7 +18,7 @@ class MessageStream : public EventDispatcher {
 public:
     static constexpr EventType<Event> OPENED{"opened"};
     static constexpr EventType<MessageEvent> RECEIVED{"received"};
-    // The connection could not be made, or has ended. Told once, and never for an end that this side chose.
+    // The connection failed or has ended. Sent once, and never after close().
     static constexpr EventType<Event> LOST{"lost"};
 
     MessageStream();
@@ -26,7 +26,7 @@ public:
 
     // When encrypted, the server must prove its name to the authorities that this system trusts.
     void connect(const std::string& host, int port, bool encrypted);
-    // What cannot be sent any more is dropped.
+    // Drops the message if the connection is closed.
     void send(const Message& message);
     void close();
 
@@ -51,7 +51,7 @@ public:
 // Takes connections from this machine.
 class MessageListener : public EventDispatcher {
 public:
-    // Whoever wants the connection keeps the stream.
+    // A listener must keep a reference to the stream, or the connection closes.
     static constexpr EventType<StreamEvent> ACCEPTED{"accepted"};
 
     // On a free port, if none is given.

@@ -9,5 +9,5 @@
 #include "runtime/net/Message.h"
 
 std::string toText(const Message& message);
-// Nothing when the text is not exactly one message.
+// Empty unless the text is exactly one message.
 std::optional<Message> messageFromText(std::string_view text);

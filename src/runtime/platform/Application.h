@@ -1,4 +1,4 @@
-// The host: a window or none, the loop, and what a system offers a program.
+// The host application: the window, the main loop, and the system's services.
 #pragma once
 
 #include <filesystem>
@@ -24,15 +24,15 @@ public:
         bool fullScreen = false;
         // Draws into memory, without a window.
         bool offscreen = false;
-        // Time stands still but for step(); for tests and pictures.
+        // Time advances only by step(); for tests and pictures.
         bool steppedTime = false;
-        // From run() on.
+        // Whether run() opens the sound device.
         bool sound = true;
     };
 
     explicit Application(const Options& options);
     ~Application();
-    // The one that runs.
+    // The running application.
     static Application& current();
 
     Stage& stage() { return *_stage; }
@@ -46,14 +46,14 @@ public:
     void quit() { _quit = true; }
     bool quitting() const { return _quit; }
 
-    // For the driver of tests and pictures: moves stepped time on, from frame to frame and timer to timer. It stands
-    // still while an answer is out, unless it is the waiting itself that is tested. Only the last frame is drawn.
+    // For tests and pictures: advances stepped time from frame to frame and timer to timer. With `awaitAnswers`, it
+    // waits briefly for pending replies before each move. Only the last frame is drawn.
     void step(double milliseconds, bool awaitAnswers = true);
     // Moves stepped time on without drawing, and calls `wait` before each move and after the last. Returns whether a
     // frame has passed.
     bool advanceBy(double milliseconds, const std::function<void()>& wait);
 
-    // Something that the loop must serve. It gives whether an answer is out, and ends with its owner.
+    // Adds a function that the loop calls on every pass until its owner ends. It returns whether a reply is pending.
     void addPoller(Object* owner, std::function<bool()> poll);
 
     void setWindowSize(int width, int height);
@@ -70,20 +70,21 @@ public:
     std::string clipboard() const;
     void setClipboard(const std::string& text);
 
-    // In the system's browser. False for what is no address of the web or of mail, and where there is no browser.
+    // Opens the URL in the system's browser. Returns false if it is not a web or mail address, or if there is no
+    // browser.
     bool openAddress(const std::string& url);
     // "en", "zh_CN" and so on, as the system names its language and country; empty if it names none.
     static std::string locale();
     void keepAwake(bool awake);
 
-    // The system's dialogs. They end with their owner and tell a path only when the player has chosen one. A pattern is
-    // one like "*.xml".
+    // The system's file dialogs. They end with their owner, and call back only if the player chooses a file. A pattern
+    // looks like "*.xml".
     using FileChosen = std::function<void(const std::filesystem::path&)>;
     void chooseFileToOpen(const std::string& title, const std::string& pattern, Object* owner, FileChosen chosen);
     void chooseFileToSave(const std::string& title, const std::string& name, Object* owner, FileChosen chosen);
 
 private:
-    // A pass but for the drawing. Whether there was a frame.
+    // A pass without drawing. Returns whether a frame was run.
     bool advance(bool frame);
     bool poll();
     void awaitAnswers();

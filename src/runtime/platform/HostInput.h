@@ -1,4 +1,4 @@
-// Hands on what the system reports: the pointer, the keys, and what happens to the window.
+// Forwards the system's input: pointer, keys and window events.
 #pragma once
 
 #include <optional>
@@ -23,7 +23,7 @@ private:
     void handleMouse(const SDL_Event& event);
     void handleKey(const SDL_Event& event);
     void handleWindow(const SDL_Event& event);
-    // Of several moves only the last is told.
+    // Reports only the last of several moves.
     void tellMove();
 
     Window& _window;

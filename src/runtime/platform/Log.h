@@ -4,13 +4,13 @@
 #include <functional>
 #include <string>
 
-// What is wrong, behind "WARNING: ", and what is missing because of it, behind "ERROR: ".
+// Log a line with the prefix "WARNING: " or "ERROR: ".
 void warn(const std::string& line);
 void error(const std::string& line);
-// Ends the program, which cannot go on after that.
+// Logs the line and ends the program.
 [[noreturn]] void giveUp(const std::string& line);
-// What is going on. It is told only if the environment has ORMSGATE_TRACE.
+// Logs progress, only if ORMSGATE_TRACE is set in the environment.
 void trace(const std::string& line);
 
-// Hands every line to the function instead, whatever the environment says. Without a function all is as it was.
+// Redirects all lines, traces included, to the function. An empty function restores the default.
 void setLogSink(std::function<void(const std::string&)> sink);

@@ -7,6 +7,6 @@
 
 // The folder "package" beside the executable; ORMSGATE_PACKAGE names another.
 std::filesystem::path packageFolder();
-// A file by its path below that folder, such as "layout/dialog/DialogWindow.xml". Paths that lead out of it find
-// nothing.
+// Reads a file by its path below that folder, such as "layout/dialog/DialogWindow.xml". Empty for paths that lead
+// outside.
 std::optional<std::string> packagedFile(const std::string& path);

@@ -18,7 +18,7 @@ public:
     int width() const;
     int height() const;
     void setSize(int width, int height);
-    // The system tells of the pointer in units of its own.
+    // Converts the system's pointer coordinates to device pixels.
     Point toPixels(double x, double y) const;
 
     bool fullScreen() const;

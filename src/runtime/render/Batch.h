@@ -14,7 +14,7 @@
 
 class Batch {
 public:
-    // What 1 is in the colours of a corner.
+    // The fixed-point value of 1 in vertex colours.
     static constexpr int UNIT = 4096;
 
     struct Corner {
@@ -29,7 +29,7 @@ public:
     };
     using Quad = std::array<Corner, 4>;
 
-    // What a quad asks of the graphics card beyond its plain work. A batch does for all what one needs.
+    // The shader features that a quad needs. A batch enables a feature for all its quads if one needs it.
     enum Need {
         // Its pixels do not fall on whole pixels of the target.
         SMOOTHING = 1,
@@ -59,14 +59,14 @@ public:
 
     const Target& target() const { return _target; }
     void setTarget(const Target& target);
-    // Fills the whole target, with nothing or an opaque colour.
+    // Clears the whole target to transparent or to an opaque colour.
     void clear(std::optional<Color> color);
     // In whole pixels of the target.
     void setClip(const Rectangle& clip);
 
     // The texture of the last quads, for drawings that take any.
     Texture* texture() const { return _texture; }
-    // Room for one more.
+    // Returns a new quad for the caller to fill.
     Quad& add(Texture& texture, int needs, const std::optional<Special>& special = {});
     void flush();
 
@@ -74,7 +74,7 @@ public:
         int draws = 0, quads = 0;
     };
     Counts counts;
-    // After a new context has taken the place of the old one.
+    // Call after the GL context has been replaced.
     void renew();
 
 private:
@@ -92,7 +92,7 @@ private:
     int _needs = 0;
     std::optional<Special> _special;
     std::vector<Quad> _quads;
-    // By what they serve; made when first needed.
+    // Indexed by their Need flags; compiled on first use.
     std::array<Program, 8> _programs;
     GLuint _corners = 0, _indices = 0;
 };

@@ -15,9 +15,9 @@ public:
     ~Renderer();
 
     void drawStage(const Stage& stage, int width, int height);
-    // The last drawn picture. Once a window has shown it, only the window has it.
+    // Reads back the last drawn frame. Not valid after a window has presented it.
     Pixels readBack() const;
-    // Puts everything into a new context that has taken the place of the old one. Snapshots are lost.
+    // Restores all resources after the GL context has been replaced. Snapshots are lost.
     void renew();
 
     struct Counts {

@@ -1,10 +1,10 @@
-// The programs that run on the graphics card.
+// The shader programs.
 #pragma once
 
 #include <GLES2/gl2.h>
 
 #include <span>
 
-// One that serves what a batch needs (see Batch::Need), its attributes numbered in their order. Whatever has been
-// compiled once stays on the device: compiling takes longer than all else that comes before the first picture.
+// Makes a program for a set of Batch::Need flags, with the attributes numbered in order. Compiled programs are cached
+// on the device, since compiling dominates the start-up time.
 GLuint makeProgram(int needs, std::span<const char* const> attributes);

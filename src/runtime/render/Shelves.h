@@ -15,7 +15,7 @@ public:
 
     Shelves(int width, int height);
 
-    // Nothing when no room is left.
+    // Empty if there is no room left.
     std::optional<Place> take(int width, int height);
     void giveBack(Place place, int width);
 

@@ -35,7 +35,7 @@ private:
     bool _smooth = false;
 };
 
-// The place of one picture, with an edge of one transparent pixel around it. It is free again when this ends.
+// The area of one picture in a texture, with a transparent border of one pixel. The destructor frees it.
 class TextureArea {
 public:
     TextureArea() = default;
@@ -82,16 +82,16 @@ public:
     // Pictures may outlive the context.
     ~Textures() { lose(); }
 
-    // Puts the picture there when it is first needed. Nothing for one without pixels.
+    // Uploads the picture on first use. Null for a picture without pixels.
     const TextureArea* find(const Picture& picture);
     TextureArea take(int width, int height);
-    // One for drawings without a picture.
+    // A texture for drawings without a picture.
     Texture& any() { return *_shared.front(); }
-    // After a new context has taken the place of the old one, everything is put there again when it is needed.
+    // Call after the GL context has been replaced; pictures are uploaded again on demand.
     void renew();
 
 private:
-    // Of the shared textures. What would fill most of one gets its own.
+    // The size of shared textures. A picture that would fill most of one gets its own.
     static constexpr int SHARED_SIZE = 2048;
 
     void addShared();

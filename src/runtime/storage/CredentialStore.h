@@ -13,7 +13,7 @@ public:
     virtual void remove(const std::string& name) = 0;
 
     static CredentialStore& current();
-    // Nothing brings back the system's store. Tests use one in memory.
+    // Null restores the system's store. Tests use one in memory.
     static void replace(std::unique_ptr<CredentialStore> store);
 };
 std::unique_ptr<CredentialStore> makeMemoryCredentialStore();

@@ -5,9 +5,9 @@
 #include <optional>
 #include <string>
 
-// A file that is replaced as a whole: after a kill at any moment it holds the old content or the new one.
+// Replaces a file atomically: after a kill at any moment it holds the old content or the new one.
 bool writeFileSafely(const std::filesystem::path& path, const std::string& content);
-// Nothing for what is no file that can be read whole.
+// Empty if the file cannot be read whole.
 std::optional<std::string> readFile(const std::filesystem::path& path);
 
 // Where this device keeps the program's own files. Tests choose a folder of their own.

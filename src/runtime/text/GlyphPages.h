@@ -28,7 +28,7 @@ public:
 
     // The reference holds until the next call, the place itself as long as the epoch and to the end of the frame.
     const Place& find(int font, std::uint32_t glyph, int pixels, Edge edge);
-    // Another number once all places have become invalid, and for each object of this class.
+    // Changes when all places become invalid, and differs between instances.
     int epoch() const { return _epoch; }
 
 private:
@@ -38,7 +38,7 @@ private:
 
     int _epoch = nextEpoch();
     std::vector<Ref<Picture>> _pages;
-    // Of the last epoch: what is just being drawn may still need them.
+    // The pages of the previous epoch, which the current frame may still use.
     std::vector<Ref<Picture>> _formerPages;
     std::unordered_map<std::uint64_t, Place> _places;
     // Glyphs stand in rows on the last page.

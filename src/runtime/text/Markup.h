@@ -30,14 +30,14 @@ struct StyledText {
     void append(const StyledText& added);
     // Drops characters from the beginning.
     void removeFirst(std::size_t count);
-    // What players edit has one style throughout.
+    // Replaces a range. Edited text has one style throughout.
     void edit(std::size_t begin, std::size_t end, std::u16string_view replacement);
     bool operator==(const StyledText&) const = default;
 };
 
-// Elements that are not known are dropped, their text stays. What is no markup at all stays as it is written.
+// Unknown elements are dropped and their text is kept. Malformed markup stays as written.
 StyledText parseHtml(std::string_view html);
-// What a field that is given this HTML shows.
+// Returns the text that a field would show for this HTML.
 std::string plainText(std::string_view html);
 // For texts that others wrote: shown as they are, also within a link's payload.
 std::string escapeHtml(std::string_view text);

@@ -30,9 +30,9 @@ public:
 class TextField : public DisplayObject {
 public:
     enum Type { DYNAMIC, INPUT };
-    // Which edge stays when the box follows the text. With several lines only the height does.
+    // Which edge stays fixed when the box grows with the text. With several lines only the height grows.
     enum AutoSize { NONE, GROW_RIGHT, GROW_BOTH, GROW_LEFT };
-    // What the text keeps free along the edges of its box.
+    // The padding inside the box.
     static constexpr double MARGIN = 2;
 
     explicit TextField(Type type = DYNAMIC);
@@ -57,7 +57,7 @@ public:
     // A dark edge, drawn with the glyphs.
     bool outlined() const { return _outlined; }
     void setOutlined(bool outlined) { _outlined = outlined; }
-    // Whether outlining has given the field its place among its siblings, which it does once.
+    // Whether outlining has already raised the field among its siblings.
     bool placed = false;
 
     // Several lines break at the width of the box.
@@ -76,7 +76,7 @@ public:
     // How many lines the layout means the box to hold.
     int designLines() const { return _designLines; }
     void setDesignLines(int lines) { _designLines = lines; }
-    // The size that the layout gave the text; 0 for one without a layout. Whoever fits a text starts from it each time.
+    // The layout's font size, from which fitting starts; 0 for a field without a layout.
     double designSize() const { return _designSize; }
     void setDesignSize(double size) { _designSize = size; }
     // Lowers the size a point at a time until the text has room: one line with some to spare, or so many lines.
@@ -132,7 +132,7 @@ private:
     };
     View view() const;
     double leftOf(std::size_t line) const;
-    // Between which characters a point of own coordinates lies.
+    // Returns the caret index at a point in own coordinates.
     int indexAt(Point point) const;
     Rectangle caretBounds() const;
     void scrollToCaret();

@@ -1,5 +1,5 @@
-// What keys, typed characters and the pointer do to text fields: editing, selecting, scrolling and pressing links.
-// The host hands on what it gets from the keyboard; what the pointer does is heard on the stage.
+// Editing, selecting, scrolling and links in text fields. The host forwards keyboard input; pointer events come from
+// the stage.
 #pragma once
 
 #include <functional>
@@ -32,7 +32,7 @@ public:
     void typed(const std::string& text);
     // What an input method is composing, and its caret's place in it, in characters. Empty when it has ended.
     void composing(const std::string& text, int caret);
-    // Once a frame: follows the focus, and tells the host.
+    // Call once a frame: follows the focus and informs the host.
     void update();
 
 private:

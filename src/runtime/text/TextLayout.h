@@ -20,7 +20,7 @@ public:
         double top, baseline, height, width;
     };
 
-    // Runs without a size of their own take `size`. Lines are as long as they like if the width is 0.
+    // Runs without a size of their own take `size`. A `width` of 0 means no wrapping.
     TextLayout(StyledText text, double size, double width);
 
     const StyledText& text() const { return _text; }

@@ -1,4 +1,4 @@
-// What the glyph pages hold of a text that is shown, kept from frame to frame until the text or its look changes.
+// The glyph quads of a visible text, cached until the text or its look changes.
 #pragma once
 
 #include <vector>

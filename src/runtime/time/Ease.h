@@ -1,4 +1,4 @@
-// Curves for property tweens: from the share of the time that has passed to the share of the way.
+// Easing curves: each maps the elapsed share of the time to the share of the distance.
 #pragma once
 
 using Ease = double (*)(double share);

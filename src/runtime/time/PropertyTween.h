@@ -25,7 +25,7 @@ struct TweenValues {
 struct TweenOptions {
     Ease ease = ease::quintOut;
     double delay = 0;
-    // Whom the tween works for: it ends with its owner. Without one that is the tweened object itself.
+    // The tween ends with this owner; by default it is the tweened object.
     Object* owner = nullptr;
     std::function<void()> complete = {};
 };
@@ -38,7 +38,7 @@ struct TweenedProperty {
 class PropertyTween {
 public:
     static void to(DisplayObject* object, double seconds, const TweenValues& values, const TweenOptions& options = {});
-    // Any number of any object, by the methods that read and write it.
+    // Tweens any numeric property, given its getter and setter.
     template <auto GET, auto SET, class T>
     static void number(T* object, double seconds, double value, const TweenOptions& options = {}) {
         add(object, seconds, {{&PROPERTY<T, GET, SET>, value}}, options);
@@ -49,7 +49,7 @@ public:
     static bool anyRunning();
     static bool running(Object* object);
 
-    // Moves everything on to the present.
+    // Updates all tweens to the current time.
     static void run();
     static void clear();
 

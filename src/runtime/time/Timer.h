@@ -1,5 +1,4 @@
-// Calls that come after a time. They run from the loop, each in a turn of its own, never from the call that asks for
-// them.
+// Timers and delayed calls. They run from the loop, each in its own turn, never from the call that schedules them.
 #pragma once
 
 #include <cstdint>
@@ -17,7 +16,7 @@ public:
     explicit Timer(double milliseconds, int repeatCount = 0);
 
     void start();
-    // Keeps the count.
+    // Stops without resetting the count.
     void stop();
     // Stops, and counts from 0 again.
     void reset();
@@ -42,17 +41,17 @@ private:
 // All timers and delayed calls of the program.
 class Timers {
 public:
-    // Runs the function once. It is dropped when the owner dies or withdraws its callbacks.
+    // Runs the function once, unless the owner is destroyed or cancels its callbacks first.
     static void after(double milliseconds, Object* owner, std::function<void()> call);
     // Runs what is due, in the order in which it fell due, and ends a turn after each.
     static void run();
-    // The milliseconds until something is due; below 0 when nothing waits.
+    // The milliseconds until the next call is due; negative if there is none.
     static double untilNext();
     static void clear();
 
 private:
     friend class Timer;
-    // Both deal in the number of the call, from 1.
+    // Calls are identified by their numbers, from 1.
     static std::uint64_t at(double due, Object* owner, std::function<void()> call);
     static void drop(std::uint64_t number);
     static bool waits(std::uint64_t number);

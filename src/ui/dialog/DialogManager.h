@@ -1,5 +1,5 @@
-// Puts every window on the screen and remembers in which order they stand. One window may make another, its parent,
-// slide away until it leaves itself. It also keeps the tiles that float over the scene.
+// Shows windows and keeps their stacking order. A window may hide its parent for as long as it is open. Also owns the
+// tiles that float over the scene.
 //
 //   DialogManager::showDialog(make<GuildWindow>(), {.parent = this});
 //   if (GuildWindow* open = DialogManager::find<GuildWindow>()) …
@@ -14,12 +14,12 @@
 class LoadingWindow;
 
 struct DialogOptions {
-    // Hides while the dialog is there.
+    // A window to hide while the dialog is open.
     GameScreen* parent = nullptr;
-    // Also while there is no connection to the server.
+    // Shows the dialog even while the connection is lost.
     bool force = false;
     int layer = GameContainer::LAYER_DIALOG;
-    // What the player is to have in sight above the window, by CurrencyRef: gold, credits, energy, tickets.
+    // The currencies (ids of CurrencyRef) to show above the window: gold, credits, energy, tickets.
     std::vector<int> currencies = {};
 };
 
@@ -27,12 +27,12 @@ class DialogManager : public EventDispatcher {
 public:
     DialogManager();
 
-    // Sends Event::CHANGE whenever a window has come or gone.
+    // Sends Event::CHANGE whenever a window opens or closes.
     static DialogManager& DISPATCHER();
-    // Forgets everything, for a new start.
+    // Drops all state, for a restart.
     static void reset() { _current.reset(); }
 
-    // One that stands already comes to the front. One that has slid out once slides in again.
+    // A dialog that is already open comes to the front; one that has slid out slides in again.
     static void showDialog(GameScreen* dialog, const DialogOptions& options = {});
     template <class T>
     static T* showDialog(const Ref<T>& dialog, const DialogOptions& options = {}) {
@@ -52,7 +52,7 @@ public:
     };
     static void clearDialogs(const Clear& clear);
 
-    // The lowest window of a class.
+    // Returns the lowest open window of a class, or null.
     template <class T>
     static T* find() {
         for (const Entry& entry : DISPATCHER()._entries)
@@ -65,12 +65,12 @@ public:
     static GameScreen* getLastDialog();
     static bool hasPopup() { return dialogCount() > 0; }
     static int dialogCount() { return int(DISPATCHER()._entries.size()); }
-    // Where the windows belong that are opened from this one, or from something in it.
+    // Returns the layer for windows that are opened from `object` or from the window that contains it.
     static int getDialogLayer(const DisplayObject* object);
     static int getDialogLayerCount(int layer);
 
-    // The one cover of everything that has to be waited for. Unless told otherwise, the connection ends when the server
-    // keeps silent. While the cover is up, another call changes its text and begins the wait anew.
+    // Shows the loading window. With `timeout`, the connection ends if the server stays silent. A further call changes
+    // the text and restarts the time-out.
     static void showLoading(const std::string& text = {}, bool timeout = true, double bgAlpha = 0.75,
                             bool bgTween = false);
     static void hideLoading();
@@ -78,24 +78,24 @@ public:
     static LoadingWindow* loadingWindow() { return DISPATCHER()._loading.get(); }
     static bool isLoading() { return bool(DISPATCHER()._loading); }
 
-    // What floats over a scene: above a room the player's currencies, above dungeons and battles what is needed there,
-    // and everywhere the way to the chat. Nothing floats over the start screen.
+    // Shows the floating tiles: the currencies in a room, the battle controls in dungeons and battles, and the chat
+    // button in all of them.
     static void showUI(bool inRoom);
     static void hideUI();
-    // The currencies alone. Windows that ask for some have them anywhere.
+    // Shows only the currency tiles. Windows that ask for currencies get them in any scene.
     static void showDialogUI() { DISPATCHER().setDialogUI(true); }
     static void hideDialogUI() { DISPATCHER().setDialogUI(false); }
     static bool hasDialogUI() { return DISPATCHER()._dialogUI->shown(); }
-    // Whether they cover the upper edge of what is to be seen.
+    // Whether the currency tiles cover the top edge of the view.
     static bool hasDialogOffset();
     static void setChatUIVisibility(bool visible) { DISPATCHER()._chatUI->setVisible(visible); }
     template <class T>
     static T* getBattleUI() {
         return DISPATCHER()._battleUI->find<T>();
     }
-    // After every change of what the player may do.
+    // Call when the player's access to features may have changed.
     static void updateRestrictions();
-    // After every change of the screen's size.
+    // Call when the screen's size has changed.
     static void repositionUI();
 
 private:
@@ -118,6 +118,6 @@ private:
     std::vector<Entry> _entries;
     Ref<LoadingWindow> _loading;
     const Ref<TileSet> _dialogUI, _chatUI, _battleUI;
-    // Whether the scene is to have the currencies.
+    // Whether the scene shows the currency tiles.
     bool _dialogUIWanted = false;
 };

@@ -13,10 +13,10 @@
 
 class DialogWindow : public GameMovieclipWindow {
 public:
-    // The first answers DIALOG_CLOSE, the second DIALOG_YES or DIALOG_NO.
+    // TYPE_OK sends DIALOG_CLOSE; TYPE_YES_NO sends DIALOG_YES or DIALOG_NO.
     enum Type { TYPE_OK = 1, TYPE_YES_NO = 2 };
 
-    // Title and text are HTML. One that is not closeable stays and can be answered again.
+    // `name` and `desc` are HTML. If not `closeable`, the dialog stays open and can be answered again.
     DialogWindow(Type type, const std::string& name, const std::string& desc, bool closeable = true,
                  const std::string& closeText = {});
 

@@ -1,4 +1,4 @@
-// Asks a player who has done nothing for long whether anybody is there. Without an answer the connection ends.
+// Asks an idle player whether he is still there, and ends the connection if there is no answer.
 #pragma once
 
 #include <functional>
@@ -9,7 +9,7 @@ class DialogWindow;
 
 class IdleCheck : public Object {
 public:
-    // Those who are spared the question are taken to be there.
+    // While `spared` returns true, the player counts as active.
     explicit IdleCheck(std::function<bool()> spared) : _spared(std::move(spared)) {}
 
 private:

@@ -10,7 +10,7 @@ class LoadingWindow : public GameSprite {
 public:
     LoadingWindow(const std::string& text, bool timeout, double bgAlpha, bool bgTween);
 
-    // Without a text the title stands alone.
+    // With an empty text, only the title is shown.
     void setText(const std::string& text, bool timeout);
     void remove() override;
 

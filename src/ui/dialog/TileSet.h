@@ -1,4 +1,4 @@
-// Tiles that float over the scene, whatever windows there are. They exist only while they are shown.
+// A group of tiles that float over the scene. The tiles exist only while the set is shown.
 #pragma once
 
 #include <functional>
@@ -11,10 +11,10 @@ class TileSet : public Object {
 public:
     using Tiles = std::vector<Ref<GameScreen>>;
 
-    // The tiles come placed on the screen of 800 by 480, and keep to that side of any other.
+    // The tiles are laid out for 800 by 480, and are anchored at `position` on other screens.
     TileSet(int layer, Util::ScreenPosition position, std::function<Tiles()> make);
 
-    // Behind everything on their layer.
+    // Creates the tiles, at the back of their layer.
     void show();
     void hide();
     bool shown() const { return !_tiles.empty(); }
@@ -23,7 +23,7 @@ public:
     void update();
 
     const Tiles& tiles() const { return _tiles; }
-    // Nothing while the set is not shown.
+    // Returns the tile of a class; null while the set is hidden.
     template <class T>
     T* find() const {
         for (const Ref<GameScreen>& tile : _tiles)

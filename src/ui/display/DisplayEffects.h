@@ -1,4 +1,4 @@
-// Motion and light that draw the eye: sliding in and out, popping up, shaking, flashing, glowing.
+// Visual effects: sliding in and out, popping up, shaking, flashing, glowing.
 #pragma once
 
 #include <functional>
@@ -12,33 +12,32 @@ namespace Util {
 constexpr double TWEEN_DURATION = 0.4;
 
 struct Slide {
-    // Where the object comes from or goes to, seen from where it stands.
+    // The offsets at which the object starts or ends, relative to its position and scale.
     double xOffset = 0, yOffset = 0, scaleOffset = 0;
-    // What it ends with. Going out it always ends transparent.
+    // The final values. A slide out always ends transparent.
     double alpha = 1, scale = 1;
     Ease ease = ease::quintOut;
     double speed = 1;
-    // Works for the owner, else for the object itself.
+    // Owned by `owner`, or by the object if that is null.
     std::function<void()> complete = {};
     Object* owner = nullptr;
     double alphaStart = 0;
     bool flipped = false;
 };
 
-// Both take the place of every tween of the object that still runs.
+// Both replace the object's running tweens.
 void tweenIn(DisplayObject* object, const Slide& slide = {});
 void tweenOut(DisplayObject* object, const Slide& slide = {});
 inline void stopTween(DisplayObject* object) {
     PropertyTween::stop(object);
 }
 
-// Shrinks from a multiple of its size to where it was, and appears meanwhile.
+// Fades the object in while it shrinks from `scale` times its size.
 void zoomIn(DisplayObject* object, double scale = 1.5, bool linear = false, Object* owner = nullptr,
             std::function<void()> complete = {});
-// Sideways around the point, else around its place in the layout, else around where it stands. Too fast to be seen
-// above double speed, and then left out.
+// Shakes sideways around the given point, else its layout position, else its current one. Skipped above double speed.
 void shake(DisplayObject* object, double speed = 1, std::optional<Point> point = {});
-// White for a moment.
+// Flashes the object white.
 void flash(DisplayObject* object);
 
 // Brightens and darkens the object again and again, until the pointer comes over it or it leaves the stage.

@@ -1,11 +1,11 @@
-// Where display objects stand: on a screen of any shape, and beside each other.
+// Positioning of display objects, on screens of any shape and relative to each other.
 #pragma once
 
 #include "runtime/display/DisplayObject.h"
 
 namespace Util {
 
-// The nine places of the screen that an object can keep to.
+// The nine anchors of the screen.
 enum ScreenPosition {
     POSITION_TOP_LEFT,
     POSITION_TOP_CENTER,
@@ -18,25 +18,26 @@ enum ScreenPosition {
     POSITION_CENTER
 };
 
-// Moves an object from its place in the layout of 800 by 480 to the same place on the present screen. To be called when
-// a screen is built and whenever its size changes.
+// Moves an object from its position in the 800 by 480 layout to the matching one on the current screen. Call when a
+// screen is built and when the screen's size changes.
 void reposition(DisplayObject* object, ScreenPosition position);
-// Puts an object where a layout keeps a place for it, with the same size unless told otherwise. It takes its place
-// among the siblings too, and the placeholder goes, or stays above it unseen.
+// Gives `target` the position, depth and by default the size of a layout's placeholder. The placeholder is removed, or
+// stays invisible above it.
 void usePlaceHolder(DisplayObject& placeholder, DisplayObject& target, bool copySize = true,
                     bool removePlaceholder = true, bool addToParent = true);
 // Puts the object's origin into the middle of the screen.
 void center(DisplayObject* object);
 
-// A point of one object's coordinates, by default its origin, in those of another.
+// Converts a point, by default the origin, from the coordinates of `from` to those of `to`.
 Point localizePoint(const DisplayObject& to, const DisplayObject& from, Point point = {});
-// The middle of the object's bounds in its parent's coordinates, or seen from its own origin. Rotation does not count.
+// The centre of the object's bounds: in its parent's coordinates with `position`, else relative to its origin. Ignores
+// rotation.
 Point getCenter(const DisplayObject& object, bool position = true);
 
 double getDistance(Point start, Point end);
-// How far art that points up must be turned to point from the start to the end.
+// The rotation that makes upward-pointing art point from `start` to `end`.
 double getRotation(Point start, Point end);
-// Anywhere in a box of this size around the point.
+// A random point in a box of this size around `point`.
 Point spreadPoint(Point point, double spreadX, double spreadY);
 
 }  // namespace Util

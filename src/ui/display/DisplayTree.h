@@ -11,8 +11,8 @@ class Shape;
 
 namespace Util {
 
-// Calls for each object below another one, a child before its own children. Ordinary walks do not enter buttons; with
-// `buttons` this one goes through what their drawings hold.
+// Visits the children of `object`, with `deep` all descendants, parents first. With `buttons` it also enters the
+// drawings of buttons.
 void eachBelow(const DisplayObject* object, bool deep, bool buttons, const std::function<void(DisplayObject&)>& call);
 
 // The first object, at any depth, whose name contains the text.
@@ -23,11 +23,10 @@ void rotateChildrenByName(const DisplayObject* object, int rotation, const std::
 // The direct children of a class, or all at any depth, those within buttons too.
 template <class T>
 std::vector<T*> getChildrenByClass(const DisplayObject* object, bool loop = false);
-// The parent, if it is one of the object's ancestors.
+// Returns `parent` if it is an ancestor of `object`, else null.
 DisplayObject* getParentObject(const DisplayObject* object, DisplayObject* parent);
 
-// What is drawn under a point of the stage, and what that is a part of: the foremost first, each once, no more than
-// `max` unless that is 0.
+// The objects under a stage point and their ancestors, frontmost first, each once; at most `max`, unless that is 0.
 std::vector<DisplayObject*> getObjectsUnderPoint(Point point, const std::function<bool(DisplayObject&)>& wanted,
                                                  int max = 0, const std::vector<DisplayObject*>& exclude = {});
 std::vector<DisplayObject*> getObjectsUnderPointByName(Point point, const std::string& name, int max = 0,
@@ -35,13 +34,13 @@ std::vector<DisplayObject*> getObjectsUnderPointByName(Point point, const std::s
 template <class T>
 std::vector<T*> getObjectsUnderPointByClass(Point point, int max = 0, const std::vector<DisplayObject*>& exclude = {});
 
-// Takes an object off its parent and tells it with Event::CLOSE. One that has its own way of leaving goes that way.
+// Removes an object from its parent and sends it Event::CLOSE. A Removable is removed by its own remove().
 void removeObject(DisplayObject* object);
 void removeChildren(const Sprite* container, const DisplayObject* exclude = nullptr);
 
 inline const std::string BG_NAME = "GameSpriteBG";
-// Lays a black rectangle below the container's children, or renews it. It covers the screen with room to spare when the
-// container stands in the middle, and takes every press that would go through, even at alpha 0.
+// Adds or replaces a black rectangle below the children of a centred container. It is larger than the screen and blocks
+// presses, even at alpha 0.
 Shape* addBG(Sprite& container, double alpha = 0.6);
 
 // The number of objects at any depth, for the developers' display.

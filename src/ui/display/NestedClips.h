@@ -1,20 +1,18 @@
-// All clips within an object, at any depth: stopping, playing, and putting a new screen in order. The object itself
-// stays as it is.
+// Stopping, playing and snapping the clips nested in an object. The object itself is not affected.
 #pragma once
 
 class DisplayObject;
 
 namespace Util {
 
-// Where they stand. Buttons are left alone.
+// Pauses them at their current frames. Skips buttons.
 void pauseChildren(const DisplayObject* object, bool deep = true);
 void resumeChildren(const DisplayObject* object, bool deep = true);
-// From the first frame, or each from any of its own, within buttons too.
+// Resets them to the first frame, or with `random` to random ones, also within buttons.
 void stopChildren(const DisplayObject* object, bool random = false, bool deep = true);
 void playChildren(const DisplayObject* object, bool random = false, bool deep = true);
 
-// Puts what a layout has placed on whole pixels. It ends at the first animated clip: what moves is drawn where it
-// should be.
+// Snaps a layout's children to whole pixels. Does not descend into animated clips.
 void setObjects(const DisplayObject* container);
 
 }  // namespace Util

@@ -1,4 +1,4 @@
-// Display objects turned into pictures. For moving the pixels of a picture round see Bitmap::setScroll().
+// Turns display objects into pictures. For scrolling a picture's pixels see Bitmap::setScroll().
 #pragma once
 
 #include <optional>
@@ -9,13 +9,13 @@
 
 namespace Util {
 
-// A shape that shows what the object shows, filters included, or one area of it. With `reposition` the object is first
-// put on whole pixels and stretched to a whole size.
+// Returns a snapshot of the object or of an area of it, filters included. With `reposition` the object is first snapped
+// to whole pixels and a whole size.
 Ref<Shape> getShape(DisplayObject& object, std::optional<Rectangle> area = {}, bool reposition = true);
-// Puts such a shape in the place of all the container's children.
+// Replaces the container's children by such a snapshot.
 Shape* convertToShape(Sprite& container, bool reposition = true);
 
-// What the object shows, its bounds' corner at the picture's.
+// Returns a snapshot whose corner is that of the object's bounds.
 Ref<Picture> getObjectBitmapData(const DisplayObject& object);
 // Adds a picture to the drawing, or replaces it, centred on a point.
 void drawBitmapDataToShape(Shape& shape, const Ref<Picture>& picture, Point center, double scale = 1,

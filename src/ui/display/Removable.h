@@ -1,4 +1,4 @@
-// A display object that has its own way of leaving the screen.
+// A display object with its own remove().
 #pragma once
 
 class Removable {

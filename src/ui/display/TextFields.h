@@ -1,5 +1,4 @@
-// Texts on the screen: fitted into their fields and outlined, so that they can be read over anything.
-// An outline belongs to its text: whoever changes, moves or hides the text does nothing more.
+// Fitting and outlining texts. The outline is a property of the field, so it follows every change of the text.
 #pragma once
 
 #include <string>
@@ -10,24 +9,23 @@ class Button;
 
 namespace Util {
 
-// Outlines a text. The first time it also goes above all its siblings, unless it is to keep its place.
+// Outlines a text. The first call also raises it above its siblings, unless `useIndex` is set.
 void generateTextStroke(TextField& field, bool useIndex = false);
-// Every text within the container, but for input fields and what is in buttons.
+// Outlines every text within the container, except input fields and button captions.
 void generateTextStrokes(const Sprite& container);
 
-// Shrinks a text that is too long for its field: to one line with some room beside it, or to a number of lines. It
-// starts from the layout's size again each time.
+// Shrinks a text until it fits one line with a margin, or `lines` lines. Each call starts from the layout's font size.
 void resizeText(TextField& field, int lines = 1);
 // Sets HTML and shrinks it to as many lines as the layout gives the field.
 void fitText(TextField& field, const std::string& html);
-// Labels all three states, in capitals. A label that once had to be shrunk stays as small.
+// Sets the caption of all three states, in capitals. A caption that has been shrunk stays small.
 void setButtonText(const Button& button, const std::string& text);
-// Shows HTML in the middle of a field of several lines, shrunk to as many as the layout means it to hold.
+// Sets HTML and centres it vertically, shrunk to the number of lines that the layout gives the field.
 void verticalAlignTextfield(TextField& field, const std::string& html, bool resize = true);
-// Makes a field and what lies behind it as high as a text of several lines, and gives what the background has gained.
+// Fits the height of a field and its background to the text. Returns how much the background has grown.
 int formatTextBG(TextField& field, DisplayObject& background, double textOffset = 4, double bgBuffer = 6);
 
-// Whether keys belong to this object, which may be nothing.
+// Whether the object, which may be null, is an input field that takes the keys.
 bool objectIsTyping(const DisplayObject* object);
 
 }  // namespace Util

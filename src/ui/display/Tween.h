@@ -9,12 +9,11 @@ class DisplayObject;
 
 class Tween {
 public:
-    // Replaces a movement that is under way, without its completion. An object that already stands on the point does
-    // not move, and then there is no completion either. The movement ends with its owner; without one that is the
-    // moved object.
+    // Replaces a running movement, whose completion is not called. If the object is already at the point, nothing
+    // happens and there is no completion. The movement ends with its owner, by default the moved object.
     static void startMovement(DisplayObject* object, int x, int y, double duration, double delay = 0,
                               Object* owner = nullptr, std::function<void()> onComplete = {});
-    // Ends the movement where it is, without its completion. One that still waits for its delay starts all the same.
+    // Stops the movement without calling its completion. A movement that is still waiting for its delay is not stopped.
     static void stopMovement(DisplayObject* object);
     static bool objectIsMoving(DisplayObject* object);
     static void clear();

@@ -1,4 +1,4 @@
-// A tile, row or page that is pressed as a whole. It lights up under the pointer and tells a press by Event::SELECT.
+// A tile, row or page that is pressed as a whole. It lights up under the pointer and sends Event::SELECT when pressed.
 #pragma once
 
 #include "ui/game/GameSpriteContainer.h"
@@ -8,7 +8,7 @@ public:
     explicit ClickTile(const std::string& layout, double brightness = 0.2);
 
 protected:
-    // What lights up.
+    // The part that lights up.
     virtual DisplayObject& lit() { return *this; }
 
 private:

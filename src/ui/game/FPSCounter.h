@@ -1,4 +1,4 @@
-// How many frames are drawn in a second.
+// Shows the frames per second.
 #pragma once
 
 #include <cstdint>
@@ -14,7 +14,7 @@ private:
     void onFrame();
     void show(double rate);
 
-    // Frames since the last refresh, and when that was: at first with the first frame.
+    // Frames since the last refresh, and the time of that refresh.
     int _ticks = 0;
     std::optional<std::int64_t> _last;
 };

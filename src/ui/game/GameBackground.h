@@ -1,5 +1,5 @@
-// The start screen: a road at dusk, on which familiars walk by from time to time. They are those that the last login
-// has told of, so on a device that has never played the road is empty.
+// The start screen: a road at dusk, on which familiars walk by. They are the ones saved at the last login, so the road
+// is empty on a new device.
 #pragma once
 
 #include <vector>
@@ -11,25 +11,25 @@ class ClipAsset;
 
 class GameBackground : public GameSprite {
 public:
-    // By how much windows dim it that open before the game, so that it stays visible behind them.
+    // The backdrop opacity of windows that open before the login, low enough for this screen to stay visible.
     static constexpr double BG_ALPHA = 0.4;
 
     GameBackground();
 
 private:
     void created() override;
-    // As high as the screen, with the middle of the road in the middle.
+    // Scales to the height of the screen and centres the road.
     void fitScreen();
 
-    // Lets the next familiar come, or looks again later.
+    // Spawns the next familiar, or tries again later.
     void check();
     void checkAfter(double seconds);
     void startWalk();
     void endWalk(ClipAsset* familiar);
-    // Whoever walks lower on the screen is nearer.
+    // Sorts the walkers so that lower ones are in front.
     void restack();
 
-    // Those that walk, and the one whose art is awaited.
+    // The walking familiars, and the one whose art is loading.
     std::vector<Ref<ClipAsset>> _assets;
     Ref<ClipAsset> _next;
 

@@ -1,5 +1,5 @@
-// A container of numbered layers. What is drawn above what depends on the layers' numbers alone, never on the order in
-// which things came. The one at the root of everything holds the layers named here; others number their own.
+// A container of numbered layers. The drawing order depends only on the layers' numbers. The root container has the
+// layers named here; other containers number their own.
 #pragma once
 
 #include <vector>
@@ -25,7 +25,7 @@ public:
 
     GameContainer() { setMouseEnabled(false); }
 
-    // Above everything on the layer, or below it. An object leaves by its own remove().
+    // Adds the object at the front or the back of a layer. It is removed by its own remove().
     void addToLayer(DisplayObject* object, int layer, bool front = true);
     template <class T>
     void addToLayer(const Ref<T>& object, int layer, bool front = true) {
@@ -34,7 +34,7 @@ public:
     Sprite& getLayer(int layer);
 
 private:
-    // Nothing stands outside the layers.
+    // Hidden, because every child belongs to a layer.
     using GameSprite::addChild;
     using GameSprite::addChildAt;
     using GameSprite::removeChild;

@@ -1,5 +1,5 @@
-// The base of everything that stands for an item. It opens the item's tooltip: with a mouse as long as the pointer is
-// over it, on phones from a tap to the next press elsewhere.
+// The base of sprites that show an item. It opens the item's tooltip: with a mouse while the pointer is over it, on
+// phones from a tap until the next press elsewhere.
 #pragma once
 
 #include "model/character/CharacterData.h"
@@ -11,17 +11,17 @@ class MouseEvent;
 
 struct ItemTooltipOptions {
     int qty = 1;
-    // What the player can do with the item there.
+    // Selects the actions that the tooltip offers.
     int type = 0;
-    // What the tooltip stands beside, if not the sprite.
+    // The object beside which the tooltip appears; by default the sprite.
     Weak<DisplayObject> target = {};
     // The MountData, EnchantData or GuildShopRef that the item stands for.
     Ref<Object> data = {};
     // The enchant slot to compare with.
     int index = -1;
-    // Shows what the player wears in its place, too.
+    // Also shows the item that the player wears in the same slot.
     bool compare = true;
-    // Otherwise the action only tells the sprite that its item was chosen.
+    // If false, the action is not carried out, and the sprite is only notified that its item was chosen.
     bool trigger = true;
 };
 
@@ -49,18 +49,18 @@ class GameItemSprite : public GameSpriteContainer {
 public:
     using GameSpriteContainer::GameSpriteContainer;
 
-    // The one tooltip that all of them share.
+    // The single tooltip that all item sprites share.
     struct Tooltip {
         std::function<void(GameItemSprite& sprite)> show;
         std::function<void()> hide;
     };
     static void setTooltip(const Tooltip& tooltip);
 
-    // Without an item there is no tooltip.
+    // A null item disables the tooltip.
     void setItemTooltip(const Ref<ItemRef>& itemRef, const ItemTooltipOptions& options = {});
     void clearItemTooltip() { setItemTooltip(nullptr); }
     void setItemTooltipType(int type) { _subject.type = type; }
-    // A look that the item wears.
+    // Sets the cosmetic that is shown over the item.
     void setCosmeticTooltip(const Ref<ItemRef>& cosmeticRef) { _subject.cosmeticRef = cosmeticRef; }
     // The item's owner, and the equipment in which the pieces of its set are counted.
     void setCharacterTooltip(const Ref<CharacterData>& characterData) { _subject.characterData = characterData; }

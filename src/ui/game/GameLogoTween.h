@@ -1,5 +1,4 @@
-// The title of the game: its pieces come flying over the start screen, stand there for a moment and fade. Its end is
-// told by Event::COMPLETE.
+// The animated title: its pieces fly over the start screen, rest and fade. Sends Event::COMPLETE at the end.
 #pragma once
 
 #include "ui/game/GameSprite.h"

@@ -1,4 +1,4 @@
-// A row that states one bonus. Pressed, it explains it.
+// A row that shows one bonus, and explains it when pressed.
 #pragma once
 
 #include <optional>
@@ -9,13 +9,13 @@
 
 class GameModifierTile : public ClickTile {
 public:
-    // From one row to the next.
+    // The distance between rows.
     static constexpr double PITCH = 42, SMALL_PITCH = 26;
 
     // Shows one row for each bonus, as wide as the list.
     static void fillList(ListView& list, const GameModifiers& modifiers, bool small = false);
 
-    // Without a bonus it is a pale dash.
+    // Without a modifier the row shows a pale dash.
     explicit GameModifierTile(const std::optional<GameModifier>& modifier, bool small = false);
 
     void setWidth(double width) override;

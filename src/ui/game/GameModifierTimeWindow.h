@@ -1,4 +1,4 @@
-// Lists the bonuses of something that runs out, and how long it still lasts. It closes by itself at the end.
+// Lists the bonuses of a timed effect and its remaining time. Closes when the effect ends.
 #pragma once
 
 #include "ui/game/GameModifierListWindow.h"
@@ -7,7 +7,7 @@ class Deadline;
 
 class GameModifierTimeWindow : public GameModifierListWindow {
 public:
-    // The name, as HTML, is that of what gives the bonuses. The times are in milliseconds.
+    // `name` is the effect's name, as HTML. The times are in milliseconds.
     GameModifierTimeWindow(const std::string& name, double remaining, double total, const GameModifiers& modifiers);
 
     double getMillisecondsRemaining() const;

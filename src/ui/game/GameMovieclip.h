@@ -1,5 +1,5 @@
-// The base of screens and art whose drawing has frames. Their parts stay exactly where the frames put them, and they
-// slide without a sound.
+// The base of screens and art whose layout has frames. Their parts are not snapped to whole pixels, and they slide
+// without a sound.
 #pragma once
 
 #include "ui/game/GameScreen.h"
@@ -10,7 +10,7 @@ public:
     // Built from assets/layout/NAME.xml.
     explicit GameMovieclip(const std::string& layout) : GameScreen(layout) {}
 
-    // Replaces the children by one picture of what the clip shows now, and gives that.
+    // Replaces the children by a snapshot of the current frame, and returns it.
     Shape* convertToShape();
 
 protected:

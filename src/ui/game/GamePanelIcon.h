@@ -1,4 +1,4 @@
-// The dot of one page below a row of pages. Its panel goes to the page when the dot is pressed.
+// The dot for one page of a paged panel. Pressing it turns to that page.
 #pragma once
 
 #include "runtime/display/DisplayObject.h"
@@ -10,10 +10,10 @@ public:
         setEnabled(enabled);
     }
 
-    // From 0.
+    // The page's index, from 0.
     const int index;
 
-    // Whether its page is the one that shows.
+    // Marks the dot as that of the current page.
     void setEnabled(bool enabled) {
         onIcon.setVisible(enabled);
         offIcon.setVisible(!enabled);

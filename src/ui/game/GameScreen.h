@@ -1,5 +1,5 @@
-// What all screens, windows, tiles and scenes can do, drawn or animated: slide in from above and out again, be switched
-// off, take the back and the forward key, and leave.
+// The base of all screens, windows, tiles and scenes: sliding in and out, disabling, the back and forward keys, and
+// removal.
 #pragma once
 
 #include <functional>
@@ -18,27 +18,27 @@ class GameScreen : public Clip, public Removable {
 public:
     // Puts the origin into the middle of the screen.
     virtual void center();
-    // Lays a black backdrop below the children, or renews it. It covers the screen even while the window slides.
+    // Adds or replaces a black backdrop below the children. It covers the screen even while the window slides.
     Shape* addBG(double alpha = 0.75);
 
-    // Whether the player may act here. Unless told otherwise, the children's pointer input goes with it.
+    // Disables or enables the screen. With `changeMouse`, the children's pointer input is switched too.
     virtual void disable(bool changeMouse = true);
     virtual void enable(bool changeMouse = true);
     bool disabled() const { return _disabled; }
     bool enabled() const { return !_disabled; }
 
-    // Slides down to where the screen stands now.
+    // Slides in from above, to the screen's current position.
     virtual void scrollIn(double speed = 1, bool sound = true, bool alpha = true);
-    // Slides up and leaves. With `hide` it stays in the tree, invisible, and tells nobody.
+    // Slides up and removes the screen. With `hide` it stays in the tree, invisible, and sends no event.
     virtual void scrollOut(double speed = 1, bool hide = false, bool sound = true);
-    // Leaves at once as if it had slid out.
+    // Removes the screen at once, as if it had slid out.
     void setScrolledOut();
     bool scrollingIn() const { return _scrollingIn; }
-    // Holds on until the next scrollIn().
+    // Stays true until the next scrollIn().
     bool scrollingOut() const { return _scrollingOut; }
 
-    // The first handler stays until it is cleared. Keys do nothing while the screen slides or is disabled, or while the
-    // tutorial explains something; then they give false.
+    // The first handler that is set stays until it is cleared. The keys do nothing, and their calls return false, while
+    // the screen slides or is disabled, or while a tutorial popup is shown.
     template <class Owner, class Method>
     void listenForBack(Owner* owner, Method handler) {
         _back.listen(owner, [=] { (owner->*handler)(); });
@@ -57,9 +57,9 @@ public:
     // Takes the screen off its parent, if it has one, and sends Event::CLOSE.
     void remove() override;
 
-    // Shows the present state of what the screen is about.
+    // Refreshes the screen from the model.
     virtual void update() {}
-    // Ends what the screen has started elsewhere.
+    // Stops whatever the screen has started outside itself.
     virtual void clear() {}
     // Called by place() with the size of the placeholder, for widgets that stretch.
     virtual void fitPlace(Point) {}

@@ -1,4 +1,4 @@
-// The base of everything drawn that stands still. Its parts lie on whole pixels.
+// The base of drawn classes without frames. Its parts are snapped to whole pixels.
 #pragma once
 
 #include "ui/game/GameScreen.h"
@@ -10,7 +10,7 @@ public:
     explicit GameSprite(const std::string& layout);
 
     void roundPosition();
-    // Replaces the children by one picture of them. Once only: what is added later stays above it.
+    // Replaces the children by a snapshot of them. Works once; children added later stay above it.
     void convertToShape();
 
 private:

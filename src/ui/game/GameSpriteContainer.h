@@ -1,5 +1,5 @@
-// The base of rows and tiles. While one is invisible its contents are off the stage, so that long lists cost nothing
-// where nobody looks; they can still be measured.
+// The base of rows and tiles. While one is invisible its children are off the stage, so rows out of view cost nothing.
+// They can still be measured.
 #pragma once
 
 #include "ui/game/GameSprite.h"
@@ -13,6 +13,6 @@ public:
         setChildrenOffStage(!visible);
     }
 
-    // Makes what takes time. Lists call it once, when the tile is first seen.
+    // Builds the expensive parts. Lists call it once, when the tile first comes into view.
     virtual void loadAssets() {}
 };

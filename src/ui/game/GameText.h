@@ -1,4 +1,4 @@
-// A text that data rows put over their pictures, with the time that is left until a date if it has one.
+// A text that a data row places over its picture, optionally with a countdown to a date.
 #pragma once
 
 #include <cstdint>
@@ -12,10 +12,10 @@ struct GameTextRef;
 
 class GameText : public GameSprite {
 public:
-    // Stands where its description says.
+    // Positions itself as `ref` says.
     explicit GameText(const GameTextRef& ref);
 
-    // Until the date; 0 without one, and once it has passed.
+    // The time until the date; 0 if there is none or it has passed.
     std::int64_t getMilliseconds() const;
 
 private:

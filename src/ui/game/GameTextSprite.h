@@ -1,5 +1,4 @@
-// The base of everything that explains itself by a text: with a mouse when the pointer rests on it, on phones by a long
-// press or a tap.
+// The base of sprites with a text tooltip, shown on hover with a mouse, and by a long press or a tap on phones.
 #pragma once
 
 #include "runtime/time/Timer.h"
@@ -7,10 +6,10 @@
 
 struct TextTooltipOptions {
     std::string text = {};
-    // On phones: at once by a tap.
+    // On phones, shows the tooltip on a tap instead of a long press.
     bool click = false;
     TextTooltip::ArrowPosition arrowPosition = TextTooltip::ARROW_POSITION_NONE;
-    // What it points at, if not at the sprite.
+    // The object that the tooltip points at; by default the sprite.
     Weak<DisplayObject> target = {};
     double offset = 0, width = 200;
 };
@@ -19,9 +18,9 @@ class GameTextSprite : public GameSprite {
 public:
     explicit GameTextSprite(const std::string& layout, const TextTooltipOptions& tooltip = {});
 
-    // For the next time that it shows.
+    // Takes effect the next time the tooltip is shown.
     void setTooltipText(const std::string& text) { _tooltip.text = text; }
-    // Whether its tooltip shows. Event::CHANGE tells of it.
+    // Whether the tooltip is shown. A change sends Event::CHANGE.
     bool active() const { return _active; }
 
 private:

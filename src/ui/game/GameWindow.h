@@ -5,11 +5,11 @@
 #include "runtime/display/Shape.h"
 
 struct WindowOptions {
-    // Otherwise it shows at once, where it stands.
+    // If false, the window appears at once, without sliding.
     bool scroll = true;
     bool background = true;
     double backgroundAlpha = 0.75;
-    // Whether it appears gradually while it slides in.
+    // Whether the window fades in while it slides.
     bool scrollAlpha = true;
 };
 
@@ -18,13 +18,13 @@ class GameWindow : public Base {
 public:
     explicit GameWindow(const std::string& layout, const WindowOptions& options = {});
 
-    // The backdrop, or nothing.
+    // The backdrop, or null.
     Shape* bg() const { return _bg.get(); }
     // Fits the backdrop to the present screen, too.
     void center() override;
 
 protected:
-    // The usual ways out: "closeBtn" of the layout, and the back key.
+    // Closes the window on its "closeBtn" and on the back key.
     void listenForClose();
 
 private:

@@ -1,4 +1,4 @@
-// A logo that plays once in the middle of the screen and tells its end by Event::COMPLETE.
+// A logo that plays once in the middle of the screen, then sends Event::COMPLETE.
 #pragma once
 
 #include "ui/game/GameMovieclip.h"

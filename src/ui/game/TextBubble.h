@@ -1,5 +1,5 @@
-// A framed text beside what it speaks of, with an arrow to it. It finds its place when it first comes onto the stage,
-// and keeps to the screen.
+// A speech bubble with an arrow that points at its target. It positions itself when it is first added to the stage, and
+// stays within the screen.
 #pragma once
 
 #include <string>
@@ -9,7 +9,7 @@
 
 class TextBubble : public GameSprite {
 public:
-    // The side of the bubble that has the arrow. Without one it lies over its target.
+    // The side of the bubble that has the arrow. Without an arrow the bubble covers its target.
     enum ArrowPosition {
         ARROW_POSITION_NONE,
         ARROW_POSITION_LEFT,
@@ -27,22 +27,22 @@ public:
         Point point;
     };
 
-    // The text is HTML, in lines of this width. The arrow stands `offset` from the middle of its side.
+    // `text` is HTML, wrapped at the given width. The arrow is `offset` away from the middle of its side.
     TextBubble(const std::string& text, ArrowPosition arrowPosition, const Target& target, double offset, double width,
                const std::string& layout = "game/TextBubble");
 
 protected:
     virtual void place();
-    // The one that is shown, or nothing.
+    // The visible arrow, or null.
     DisplayObject* arrow() const;
-    // The arrow slides along its side, so that it points on as far as it can.
+    // Moves the bubble; the arrow slides along its side to keep pointing at the target.
     void shift(Point way);
     void keepOnScreen();
     // Where the arrow points, as a unit vector.
     Point direction() const;
 
 private:
-    // Half its size.
+    // Fits the frame to the text and returns half its size.
     Point fitFrame();
     Point anchor(Point direction) const;
 

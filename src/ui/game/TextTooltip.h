@@ -7,8 +7,8 @@ class TextTooltip : public TextBubble {
 public:
     using TextBubble::TextBubble;
 
-    // Takes the place of the last one, and gives itself; nothing for an empty text. On phones the next press anywhere
-    // takes it away.
+    // Replaces the current tooltip and returns the new one; null for an empty text. On phones the next press anywhere
+    // removes it.
     static TextTooltip* show(const std::string& text, ArrowPosition arrowPosition, const Target& target,
                              double offset = 0, double width = 200);
     static void hide();

@@ -1,4 +1,4 @@
-// Covers the screen while one scene takes the place of another. What the next scene needs is awaited behind the cover.
+// Covers the screen during a change of scene, and waits for the new scene's assets.
 //
 //   DialogManager::showTransition(make<TransitionScreen>(TransitionScreen::Options{
 //       .owner = this, .onToggle = [this, room] { addInstance(room); }, .assets = room->getAssets()}));
@@ -18,17 +18,17 @@ class GameEvent;
 class TransitionScreen : public GameMovieclip {
 public:
     struct Options {
-        // Without it neither call is made any more.
+        // The owner of the callbacks; they are not called once it is gone.
         Object* owner;
         // Changes the scene, once, when nothing of it can be seen. Changes happen in the order in which their
         // transitions began, even if the art of one is still missing or it is cut short.
         std::function<void()> onToggle = {};
-        // The screen has gone, and the player sees the new scene.
+        // Called when the cover has gone and the new scene is visible.
         std::function<void()> onComplete = {};
         std::vector<Ref<Asset>> assets = {};
     };
 
-    // The tile is a picture whose frames close, are closed in the eighth, and open again up to the fifteenth.
+    // `tile` is a picture whose frames close up to the 8th and open again up to the 15th.
     explicit TransitionScreen(const Options& options, const std::string& tile = "show/cover");
 
     void remove() override;

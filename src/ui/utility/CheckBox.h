@@ -1,4 +1,4 @@
-// A box to tick, with its label. It is pressed as a whole: Event::SELECT tells each press, Event::CHANGE each change.
+// A check box with its label, pressed as a whole. Sends Event::SELECT on each press and Event::CHANGE on each change.
 #pragma once
 
 #include "runtime/text/TextField.h"
@@ -6,14 +6,14 @@
 
 class CheckBox : public ClickTile {
 public:
-    // The text is HTML. A box that is not changeable only tells the presses.
+    // `text` is HTML. If not `changeable`, a press only sends Event::SELECT.
     explicit CheckBox(const std::string& text = {}, bool checked = false, bool changeable = true);
 
     bool checked() const { return check.visible(); }
-    // Tells of it also when nothing changes, unless it is to be silent.
+    // With `dispatch`, sends Event::CHANGE even if the value stays the same.
     void setChecked(bool checked, bool dispatch = true);
     void setText(const std::string& text);
-    // The label ends there.
+    // Limits the width of the label.
     void setWidth(double width) override;
     void fitPlace(Point size) override { setWidth(size.x); }
 

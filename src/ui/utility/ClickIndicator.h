@@ -1,11 +1,11 @@
-// A ripple where the player has tapped, or again and again where he should.
+// A ripple where the player has tapped, or a repeating one where he should tap.
 #pragma once
 
 #include "runtime/display/Clip.h"
 
 class ClickIndicator : public Sprite {
 public:
-    // One that does not loop leaves by itself.
+    // Without `loop`, it removes itself after playing once.
     explicit ClickIndicator(Point place, bool loop = false, bool sound = true);
 
 private:

@@ -1,4 +1,4 @@
-// How many there are, of how many: "3 / 5". A total of one goes without saying.
+// Shows a count and its total, "3 / 5". A total of one is left out.
 #pragma once
 
 #include "runtime/text/TextField.h"

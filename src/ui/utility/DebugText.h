@@ -1,4 +1,4 @@
-// White words on black, for those who build the game.
+// White text on black, for developers.
 #pragma once
 
 #include "runtime/display/Shape.h"

@@ -1,7 +1,7 @@
-// How much there is of something, shown by a bar.
+// Progress bars.
 #pragma once
 
 class Clip;
 
-// Shows this share of a bar's length, and the frame that belongs to it if the bar changes its look.
+// Fills `share` (0 to 1) of the bar, and selects the matching frame if the bar has several.
 void fillBar(Clip& bar, double share);

@@ -1,4 +1,4 @@
-// Input fields that belong together: Tab leads from each to the next, and Enter sends them all.
+// A group of input fields: Tab moves to the next one, and Enter submits them.
 #pragma once
 
 #include <functional>
@@ -9,10 +9,10 @@
 
 class Form : public Object {
 public:
-    // The call ends with its owner, whose layout has the fields.
+    // `owner` is the screen that has the fields; `send` is not called once it is gone.
     Form(std::vector<TextField*> fields, Object* owner, std::function<void()> send);
 
-    // Takes the focus from the fields, so that keys go to the game again.
+    // Clears the focus, so that keys go to the game again.
     void leave();
 
 private:

@@ -15,9 +15,9 @@
 class TextField;
 
 struct ListOptions {
-    // From one row to the next, along the way that the list scrolls.
+    // The distance between rows, in the scrolling direction.
     double rowHeight = 0;
-    // From one tile to the next within a row, which then holds as many as fit; 0 for one tile.
+    // The distance between tiles in a row, which holds as many as fit; 0 for one tile per row.
     double columnWidth = 0;
     // Whether tiles have their origin in their middle.
     bool centered = false;
@@ -31,7 +31,7 @@ class ListView : public Panel {
 public:
     using MakeTile = std::function<Ref<GameSpriteContainer>(int index)>;
 
-    // Takes the places that a layout keeps for the list and for its bar. With one place for both, the bar is not seen.
+    // Replaces the layout's placeholders for the list and its bar. If both are the same object, the bar is hidden.
     ListView(DisplayObject& place, DisplayObject& barPlace, const ListOptions& options = {},
              TextField* emptyTxt = nullptr);
 
@@ -49,7 +49,7 @@ public:
     void setTiles(const std::vector<Ref<Tile>>& tiles) {
         lay({tiles.begin(), tiles.end()});
     }
-    // One below the other, however high each is.
+    // Stacks tiles of differing heights.
     template <class Tile>
     void stackTiles(const std::vector<Ref<Tile>>& tiles) {
         stack({tiles.begin(), tiles.end()});
@@ -84,7 +84,7 @@ private:
     struct Cell {
         Ref<GameSpriteContainer> tile;
         Point position;
-        // Where the tile begins and ends, along the way that the list scrolls.
+        // The tile's extent in the scrolling direction.
         double begin, end;
         bool loaded = false;
     };
@@ -110,6 +110,6 @@ private:
     int _first = 0, _end = 0;
     int _rows = 0;
     double _rowHeight = 0;
-    // Tiles of any height end with the view.
+    // The scroll limit of stacked tiles, at which the last one ends with the view.
     double _lastTop = 0;
 };

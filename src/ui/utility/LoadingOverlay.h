@@ -1,11 +1,11 @@
-// Lies over a scene that waits for the server.
+// An overlay for a scene that waits for the server.
 #pragma once
 
 #include "ui/game/GameSprite.h"
 
 class LoadingOverlay : public GameSprite {
 public:
-    // It enters the container each time it is shown, on top of everything else. Without one it stays where it is put.
+    // Each time it is shown, it is added on top of `container`. If that is null, the caller adds it.
     explicit LoadingOverlay(Sprite* container = nullptr);
 
     void show();

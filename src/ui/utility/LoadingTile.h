@@ -1,5 +1,4 @@
-// A turning ring in the place of art that is still to come. Its owner lets it run, and takes it away when the art is
-// there. Presses go through it.
+// A spinner in place of art that is loading. Its owner starts it and removes it. It takes no presses.
 #pragma once
 
 #include "runtime/display/Clip.h"

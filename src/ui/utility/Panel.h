@@ -6,28 +6,28 @@
 
 class Panel : public Sprite {
 public:
-    // Without a mask the contents show everywhere.
+    // Without `mask`, the contents are not clipped.
     explicit Panel(bool mask = true);
 
-    // What scrolls.
+    // The container that scrolls.
     Sprite& contents() const { return *_contents; }
     void setContents(const Ref<Sprite>& contents);
     void add(DisplayObject* child) { _contents->addChild(child); }
-    // Nothing for what the panel does not hold.
+    // Does nothing if `child` is not in the panel.
     void remove(DisplayObject* child);
-    // Takes everything out, and puts the contents back to where they began.
+    // Removes all children and resets the scroll offset.
     void clear();
 
-    // Fills the rectangle, also whenever its size changes. Invisible as it is at first, the background still takes the
-    // wheel and the presses between the tiles.
+    // Adds a background that follows the panel's size. Even at alpha 0 it takes the wheel and the presses between
+    // tiles.
     void addBG(Color color = 0, double alpha = 0);
 
-    // Whether any of an object, or of a rectangle in the panel's coordinates, can be seen. Touching the edge is not
-    // enough.
+    // Whether any part of an object, or of a rectangle in the panel's coordinates, is in view. Touching the edge does
+    // not count.
     bool withinBounds(const DisplayObject& object) const { return withinBounds(object.boundsIn(*this)); }
     bool withinBounds(const Rectangle& rectangle) const;
 
-    // Before it is told a size, it is as large as what it holds.
+    // Until a size is set, it is that of the contents.
     double width() const override { return _size ? _size->x : Sprite::width(); }
     double height() const override { return _size ? _size->y : Sprite::height(); }
     void setWidth(double width) override { setSize({width, height()}); }

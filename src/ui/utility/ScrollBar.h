@@ -1,5 +1,5 @@
-// The one scroll control. It counts in whole rows: its owner says how many there are and how many can be seen, and
-// moves the list itself on every Event::CHANGE. Turned by -90 degrees it serves a list that runs across.
+// The scroll bar. It counts in rows: its owner sets the total and the visible number, and moves the list on each
+// Event::CHANGE. Rotated by -90 degrees it serves horizontal lists.
 #pragma once
 
 #include "runtime/display/Sprite.h"
@@ -14,37 +14,36 @@ public:
 
     explicit ScrollBar(double thumbSize = 1, double trackSize = 1);
 
-    // The rows that can be seen, and all.
+    // The number of visible rows, and of all rows.
     double thumbSize() const { return _thumbSize; }
     void setThumbSize(double rows);
     double trackSize() const { return _trackSize; }
     void setTrackSize(double rows);
-    // The last position.
+    // The highest scroll position.
     double size() const;
 
-    // The row at the top, with a fraction while it moves. Writing it is limited to the rows that there are and, unlike
-    // all other movement, tells nobody.
+    // The top row, fractional while moving. The setter clamps to the range and, unlike other movement, sends no event.
     double scrollPosition() const { return _position; }
     void setScrollPosition(double row);
     double targetPosition() const { return _target; }
     bool atTop() const { return _position <= 0; }
     bool atBottom() const { return _position + _thumbSize >= _trackSize; }
 
-    // In no time, it jumps.
+    // With 0 seconds it jumps.
     void tweenTo(double row, double seconds = 0.4);
     void stopTween();
 
-    // Where the player may turn the wheel or swipe. A later object takes the place of an earlier one.
+    // Sets the area that takes the wheel or swipes, replacing an earlier one.
     void listenForWheel(DisplayObject* area);
     void listenForSwipe(DisplayObject* area, bool horizontal = false);
     void stopSwipe();
 
     bool enabled() const { return _enabled; }
     void setEnabled(bool enabled);
-    // Whether it comes to rest on whole rows.
+    // Whether it snaps to whole rows.
     void setRounded(bool rounded) { _rounded = rounded; }
 
-    // Its length, whichever way it lies.
+    // The bar's length, whatever its rotation.
     double height() const override { return _length; }
     void setHeight(double length) override;
 
@@ -88,7 +87,7 @@ private:
 
     double _thumbSize = 1, _trackSize = 1, _length = 0, _thumbLength = 0;
     double _position = 0, _target = 0;
-    // Which way the last drag or swipe went: below 0 toward the top.
+    // The direction of the last drag or swipe; negative is toward the top.
     double _direction = 0;
     bool _enabled = true, _rounded = true, _dragging = false, _hovered = false;
     double _grabbed = 0;

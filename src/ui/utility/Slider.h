@@ -1,5 +1,4 @@
-// A number that the player chooses with a knob on a track, by dragging it or by pressing where it should be. Each
-// movement is told by Event::CHANGE.
+// A slider, set by dragging its knob or pressing its track. Sends Event::CHANGE on each movement.
 #pragma once
 
 #include "runtime/input/MouseEvent.h"
@@ -8,10 +7,10 @@
 
 class Slider : public GameSprite {
 public:
-    // The first bound lies at the left end; it may be the higher one.
+    // `lowVal` is at the left end, and may be greater than `highVal`.
     Slider(const std::string& name, double lowVal, double highVal, double startVal);
 
-    // In hundredths.
+    // Rounded to hundredths.
     double currentValue() const;
     void disable(bool changeMouse = true) override;
 
@@ -23,9 +22,9 @@ private:
     void onClick(const MouseEvent& event);
 
     const double _lowVal, _highVal;
-    // Of the way along the track.
+    // The knob's position along the track.
     double _percent = 0;
-    // How far from its middle the knob is held.
+    // The pointer's offset from the knob's centre during a drag.
     double _grabbed = 0;
 
     DisplayObject& track = part<DisplayObject>("track");

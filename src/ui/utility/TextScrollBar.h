@@ -6,17 +6,17 @@
 
 class TextScrollBar : public ScrollBar {
 public:
-    // Takes the place that a layout keeps for it.
+    // Replaces the layout's placeholder `place`.
     TextScrollBar(TextField& text, DisplayObject& place);
 
-    // After every change of the text.
+    // Call after the text has changed.
     void update();
 
 private:
     void created() override;
     void onScroll();
 
-    // Kept, for the bar may still move when its window has gone.
+    // Owned, because the bar may still be moving after its window has gone.
     const Ref<TextField> _text;
     DisplayObject& _place;
 };

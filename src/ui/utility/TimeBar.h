@@ -9,9 +9,9 @@ class TimeBar : public GameSprite {
 public:
     TimeBar();
 
-    // Begins anew. Event::COMPLETE tells the end.
+    // Restarts the countdown. Sends Event::COMPLETE at the end.
     void setTimer(int seconds);
-    // Leaves everything as it is shown.
+    // Stops the countdown and leaves the display as it is.
     void stopTimer() { _timer = nullptr; }
     void update() override;
 

@@ -1,4 +1,4 @@
-// What stands over an item that the player may not see yet.
+// Covers an item that the player has not discovered yet.
 #pragma once
 
 #include "runtime/display/Sprite.h"
