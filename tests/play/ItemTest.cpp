@@ -381,6 +381,24 @@ TEST(ItemPlay, OnAPhoneTheGuideLeadsFromTheTileToTheButton) {
     EXPECT_FALSE(itemTooltip());
 }
 
+TEST(ItemPlay, OnAPhoneATileThatTheGuidePutsBackKeepsItsTooltip) {
+    TownPlayer player({.platform = 1, .newcomer = true});
+    me().addItems({{gear(WATCH_SWORD), 1}});
+    for (const int step : {Tutorial::INVENTORY_UPGRADE_ICON, Tutorial::CONSUMABLE_USE_ICON}) {
+        SCOPED_TRACE(step);
+        mine<TutorialState>().setState(step, false);
+        if (step == Tutorial::INVENTORY_UPGRADE_ICON)
+            showCharacterWindow();
+        else
+            showItems({{consumable(CANDLE), 1}}, {.added = true});
+        player.press("Spotlight/ItemIcon");
+        player.step(0.2);
+        EXPECT_TRUE(player.sees("ItemTooltip/selectBtn"));
+        DialogManager::clearDialogs({});
+        EXPECT_TRUE(player.gone("ItemTooltip"));
+    }
+}
+
 TEST(ItemPlay, AnAdvertIsRewardedOnceAlsoWhenItsTooltipIsGone) {
     TownPlayer player({.platform = 4});
     ASSERT_TRUE(player.until(AppInfo::adsAvailable));

@@ -54,10 +54,12 @@ void GameItemSprite::hideTooltip() {
 }
 
 void GameItemSprite::onTap() {
+    // The guide puts a lifted tile back right after this tap, which is no reason to close the tooltip.
+    if (!Tutorial::hasPopup())
+        addEventListener(Event::REMOVED_FROM_STAGE, this, &GameItemSprite::closeAfterTap);
     showTooltip();
     AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
     removeEventListener(MouseEvent::CLICK, this, &GameItemSprite::onTap);
-    addEventListener(Event::REMOVED_FROM_STAGE, this, &GameItemSprite::closeAfterTap);
     Main::STAGE().addEventListener(MouseEvent::DOWN, this, &GameItemSprite::onPressAnywhere);
 }
 

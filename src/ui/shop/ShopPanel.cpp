@@ -72,7 +72,7 @@ void ShopPanel::checkTutorial() {
         auto* tile = dynamic_cast<ShopItemTile*>(each.get());
         if (!tile || !tile->itemRef() || tile->itemRef() != VariableBook::tutorialShopItem())
             continue;
-        // The tile must be back in its row before it hears the tap, or the move would close its tooltip again.
+        // The spotlight ends before the tile hears the tap, so that its tooltip can show the next step.
         Tutorial::showStep(Tutorial::SHOP_ITEM_TILE,
                            {.object = tile, .arrow = Tutorial::DOWN, .tween = true, .trigger = tile, .save = false});
         return;
