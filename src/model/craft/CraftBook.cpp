@@ -30,6 +30,10 @@ Ref<CraftRerollRef> CraftBook::getItemRerollRef(const ItemRef& item) {
     return exact ? exact : _rerolls.first(sameRarity);
 }
 
+std::vector<Ref<CraftTradeRef>> CraftBook::getTradeRefs() {
+    return _trades.all([](const CraftTradeRef& trade) { return trade.isOpen(); });
+}
+
 std::vector<Ref<CraftTradeRef>> CraftBook::getTradeRefsByType(int type) {
     return _trades.all([type](const CraftTradeRef& trade) { return trade.type == type && trade.isOpen(); });
 }

@@ -18,6 +18,7 @@ public:
 
     static Ref<CraftTradeRef> lookupTrade(int id) { return _trades.lookup(id); }
     // Those that the player is shown.
+    static std::vector<Ref<CraftTradeRef>> getTradeRefs();
     static std::vector<Ref<CraftTradeRef>> getTradeRefsByType(int type);
     static std::vector<Ref<CraftTradeRef>> getItemTradeRefs(const ItemRef& item);
 

@@ -18,10 +18,20 @@ public:
     const int statsMin, statsMax, modsMin, modsMax;
 };
 
+class EnchantSlotRef : public Object {
+public:
+    EnchantSlotRef(int id, const XMLReader& row) : id(id), levelReq(row["levelReq"].integer()) {}
+
+    const int id;
+    // The character level that unlocks the slot.
+    const int levelReq;
+};
+
 class EnchantBook : public Book<EnchantRef, BY_ID, "enchants/enchant"> {
 public:
     static void init(const XMLReader& document);
 
+    static Ref<EnchantSlotRef> lookupSlot(int id);
     // Without those that do not exist.
     static std::vector<Ref<RarityModifierRef>> lookupModifiers(const std::vector<int>& ids);
 };

@@ -8,7 +8,8 @@ EnchantData::EnchantData(const Message& message)
     : uid(message.get(ENCHANT_UID)),
       enchantRef(EnchantBook::received(message.get(ENCHANT_ID))),
       stats{message.get(ENCHANT_POWER), message.get(ENCHANT_STAMINA), message.get(ENCHANT_AGILITY)},
-      modifiers(EnchantBook::lookupModifiers(message.get(ENCHANT_MODIFIERS))) {}
+      modifiers(EnchantBook::lookupModifiers(message.get(ENCHANT_MODIFIERS))),
+      rerolls(message.get(ENCHANT_REROLLS)) {}
 
 GameModifiers EnchantData::getGameModifiers() const {
     GameModifiers all;
@@ -56,5 +57,32 @@ void Enchants::addEnchant(const Ref<EnchantData>& enchant) {
     if (std::ranges::count(_enchants, enchant->uid, &EnchantData::uid) > 0)
         return;
     _enchants.push_back(enchant);
+    dispatchEvent(Event::CHANGE);
+}
+
+int Enchants::getSlotOf(const EnchantData& enchant) const {
+    const auto found = std::ranges::find(_slots, enchant.uid);
+    return found == _slots.end() ? -1 : int(found - _slots.begin());
+}
+
+void Enchants::removeEnchant(std::int64_t uid) {
+    if (std::erase_if(_enchants, [uid](const Ref<EnchantData>& enchant) { return enchant->uid == uid; }) > 0)
+        dispatchEvent(Event::CHANGE);
+}
+
+void Enchants::updateEnchant(const EnchantData& changed) {
+    const auto found = std::ranges::find(_enchants, changed.uid, &EnchantData::uid);
+    if (found == _enchants.end())
+        return;
+    (*found)->stats = changed.stats;
+    (*found)->modifiers = changed.modifiers;
+    (*found)->rerolls = changed.rerolls;
+    dispatchEvent(Event::CHANGE);
+}
+
+void Enchants::setEnchantSlots(const Message& reply) {
+    if (!reply.has(ENCHANT_SLOTS))
+        return;
+    _slots = reply.get(ENCHANT_SLOTS);
     dispatchEvent(Event::CHANGE);
 }

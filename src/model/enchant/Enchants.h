@@ -11,8 +11,10 @@ public:
 
     const std::int64_t uid;
     const Ref<EnchantRef> enchantRef;
-    const CharacterStats stats;
-    const std::vector<Ref<RarityModifierRef>> modifiers;
+    // A reroll changes these three; see Enchants::updateEnchant().
+    CharacterStats stats;
+    std::vector<Ref<RarityModifierRef>> modifiers;
+    int rerolls;
 
     GameModifiers getGameModifiers() const;
 };
@@ -20,11 +22,15 @@ public:
 // Sends Event::CHANGE with every change.
 class Enchants : public EventDispatcher {
 public:
+    static constexpr int SLOTS = 6;
+
     explicit Enchants(const Message& record);
 
     const std::vector<Ref<EnchantData>>& enchants() const { return _enchants; }
     // Null for an empty slot, and for what is no slot.
     Ref<EnchantData> getEnchantSlot(int slot) const;
+    // The first slot that holds the enchant, or -1.
+    int getSlotOf(const EnchantData& enchant) const;
     // In the order of their slots.
     std::vector<Ref<EnchantData>> getEnchantsEquipped() const;
     CharacterStats getStats() const;
@@ -32,6 +38,11 @@ public:
 
     // One that is there already stays as it is.
     void addEnchant(const Ref<EnchantData>& enchant);
+    void removeEnchant(std::int64_t uid);
+    // Copies stats, bonuses and rerolls to the enchant with the same uid, which keeps its kind.
+    void updateEnchant(const EnchantData& changed);
+    // Takes the slots that a reply names; a reply without them changes nothing.
+    void setEnchantSlots(const Message& reply);
 
 private:
     // The uid in each slot.

@@ -1,3 +1,4 @@
+#include "model/ability/AbilityBook.h"
 #include "model/familiar/FamiliarBook.h"
 
 #include <algorithm>
@@ -32,7 +33,23 @@ FamiliarRef::FamiliarRef(int id, const XMLReader& row)
       _displayRef(AssetDisplayRef::fromXML(row, AssetURL::FAMILIAR)),
       _bounds(row["bounds"].rectangle()),
       _npc(row["npc"].text()),
-      _modifiers(GameModifier::parseXML(row)) {}
+      _modifiers(GameModifier::parseXML(row)),
+      _abilities(AbilityBook::lookupAbilities(row["abilities"].text())) {}
+
+const GameModifiers& FamiliarRef::modifiers() const {
+    const Ref<NPCRef> npc = _modifiers.empty() ? NPCBook::lookupLink(_npc) : nullptr;
+    return npc ? npc->modifiers : _modifiers;
+}
+
+const Abilities& FamiliarRef::abilities() const {
+    const Ref<NPCRef> npc = _abilities.empty() ? NPCBook::lookupLink(_npc) : nullptr;
+    return npc ? npc->abilities : _abilities;
+}
+
+bool FamiliarRef::getFusionVisible() const {
+    const Ref<FusionRef> fusion = FusionBook::getResultFusion(*this);
+    return !fusion || me().hasOwnedItem(*fusion);
+}
 
 CharacterStats FamiliarRef::getStats(int total, int adjust) const {
     const double sum = powerMult + staminaMult + agilityMult;

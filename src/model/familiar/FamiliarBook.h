@@ -1,6 +1,7 @@
 // All familiars: captured creatures that fight beside the player.
 #pragma once
 
+#include "model/ability/AbilityRef.h"
 #include "model/assets/AssetDisplayRef.h"
 #include "model/book/Book.h"
 #include "model/character/CharacterStats.h"
@@ -24,7 +25,11 @@ public:
     // For an owner with these total stats. Each copy in the player's stable raises them, and `adjust` more.
     CharacterStats getStats(int total, int adjust = 0) const;
 
-    const GameModifiers& modifiers() const { return _modifiers; }
+    // Its own, or else those of the enemy that it once was.
+    const GameModifiers& modifiers() const;
+    const Abilities& abilities() const;
+    // False while it comes from a fusion whose recipe the player has never had.
+    bool getFusionVisible() const;
     // Its own looks, or those of the enemy that it once was.
     Ref<AssetDisplayRef> displayRef() const;
     // Its box on the battle field, or that of the enemy.
@@ -36,6 +41,7 @@ private:
     const std::optional<Rectangle> _bounds;
     const std::string _npc;
     const GameModifiers _modifiers;
+    const Abilities _abilities;
 };
 
 class FamiliarBook : public Book<FamiliarRef, BY_ID, "familiar"> {

@@ -35,3 +35,12 @@ GameModifiers Runes::getModifiers() const {
             std::ranges::copy(rune->modifiers(), std::back_inserter(all));
     return all;
 }
+
+std::vector<Ref<ItemRef>> Runes::getChangeableRunes(int slot) const {
+    std::vector<Ref<ItemRef>> runes;
+    if (hasSlotMemory(slot))
+        for (const Ref<RuneRef>& rune : _memory[slot])
+            if (rune != _runeSlots[slot])
+                runes.push_back(rune);
+    return runes;
+}

@@ -20,6 +20,9 @@ public:
     // Nothing where none is set.
     const Slots& runeSlots() const { return _runeSlots; }
     bool hasSlotMemory(const RuneRef& rune, int slot) const;
+    bool hasSlotMemory(int slot) const { return getSlotType(slot) >= 0 && !_memory[slot].empty(); }
+    // The runes that a slot remembers, without the one that it holds.
+    std::vector<Ref<ItemRef>> getChangeableRunes(int slot) const;
     GameModifiers getModifiers() const;
 
 private:
