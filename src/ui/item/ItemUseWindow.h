@@ -1,16 +1,9 @@
 // Lets the player choose how many boxes of a stack to open.
 #pragma once
 
-#include "model/item/ItemData.h"
-#include "ui/game/GameSpriteWindow.h"
+#include "ui/item/ItemQuantityWindow.h"
 
-class ItemUseWindow : public GameSpriteWindow {
+class ItemUseWindow : public ItemQuantityWindow {
 public:
     explicit ItemUseWindow(const ItemData& stack);
-
-private:
-    void setQty(int qty);
-
-    const ItemData _stack;
-    int _qty = 1;
 };

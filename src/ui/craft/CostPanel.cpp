@@ -1,0 +1,33 @@
+#include "ui/craft/CostPanel.h"
+
+#include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
+#include "model/utility/Numbers.h"
+#include "ui/craft/CostRow.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/item/ItemOpeners.h"
+
+CostPanel::CostPanel(const std::string& label, const std::string& desc, std::function<void()> pay)
+    : GameSprite("craft/CostPanel") {
+    showText("payBtn", label);
+    showText("descTxt", desc);
+    showText("costTxt", lang::UI_COST() + ":");
+    onPress("payBtn", std::move(pay));
+}
+
+void CostPanel::show(const std::string& title, const Ref<CraftRef>& cost, int rerolls) {
+    showText("titleTxt", title);
+    place("costs", make<CostRow>(cost ? cost->requiredItems : ItemDatas(), false, rerolls + 1.0));
+    Util::setObjectEnabled(&part<DisplayObject>("payBtn"), cost && cost->requirementsMet(rerolls));
+}
+
+void CostPanel::showReroll(const Ref<CraftRef>& cost, int rerolls) {
+    show(lang::UI_REROLL() + (rerolls > 0 ? " (" + Util::numberFormat(rerolls) + ")" : ""), cost, rerolls);
+}
+
+ItemDatas removeSpentItems(const Message& reply) {
+    const ItemDatas spent = ItemData::listFromMessage(reply.get(ServerConstants::ITEM_REMOVED));
+    me().removeItems(spent);
+    deductFromItemList(spent);
+    return spent;
+}

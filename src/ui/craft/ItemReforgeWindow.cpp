@@ -1,0 +1,16 @@
+#include "ui/craft/ItemReforgeWindow.h"
+
+#include "model/language/LanguageLink.h"
+#include "ui/craft/ItemConversionTile.h"
+
+ItemReforgeWindow::ItemReforgeWindow(const Ref<ItemRef>& item) : GameSpriteWindow("craft/ConversionWindow") {
+    showText("nameTxt", lang::UI_REFORGE());
+    showText("descTxt", lang::UI_SELECT_ITEM_REFORGE({item->coloredName()}));
+
+    std::vector<Ref<ItemRef>> targets = item->getReforgeableItems();
+    std::erase(targets, nullptr);
+    placeList(RecipeTile::listOptions()).setRows(targets, [item](const Ref<ItemRef>& target) {
+        return make<ItemReforgeTile>(item, target);
+    });
+    listenForClose();
+}
