@@ -1,7 +1,8 @@
 #include "ui/fusion/FusionOpeners.h"
 
-#include "ui/dialog/Dialogs.h"
+#include "hub/Features.h"
+#include "ui/fusion/FusionWindow.h"
 
-void showFusionWindow(GameScreen*) {
-    showNotYet();
+void showFusionWindow(GameScreen* parent) {
+    showFeatureWindow<FusionWindow>(Feature::FUSION, parent);
 }
