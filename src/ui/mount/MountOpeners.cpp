@@ -1,15 +1,20 @@
 #include "ui/mount/MountOpeners.h"
 
-#include "ui/dialog/Dialogs.h"
+#include "hub/Features.h"
+#include "model/character/Character.h"
+#include "ui/mount/MountSelectWindow.h"
+#include "ui/mount/MountWindow.h"
 
-void showMountWindow(GameScreen*) {
-    showNotYet();
+void showMountWindow(GameScreen* parent) {
+    showFeatureWindow<MountSelectWindow>(Feature::MOUNTS, parent, me().mounts, true);
 }
 
-void showMountSelectWindow(GameScreen*) {
-    showNotYet();
+void showMountSelectWindow(GameScreen* parent) {
+    if (!DialogManager::find<MountSelectWindow>())
+        DialogManager::showDialog(make<MountSelectWindow>(me().mounts, true), {.parent = parent});
 }
 
-void showMount(const Ref<MountData>&, int, bool) {
-    showNotYet();
+void showMount(const Ref<MountData>& mount, int tier, bool fromSelection) {
+    DialogManager::showDialog(make<MountWindow>(mount, tier),
+                              {.parent = fromSelection ? DialogManager::find<MountSelectWindow>() : nullptr});
 }

@@ -6,6 +6,7 @@
 class GameScreen;
 class MountData;
 
+// Lists the player's mounts, for the town's prop.
 void showMountWindow(GameScreen* parent = nullptr);
 // Lists the player's mounts for changing and riding, without the feature's intro.
 void showMountSelectWindow(GameScreen* parent = nullptr);
