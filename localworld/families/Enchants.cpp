@@ -4,6 +4,7 @@
 #include "localworld/families/Families.h"
 #include "localworld/game/Collection.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Loot.h"
 
 namespace world {
 
@@ -15,16 +16,25 @@ Collection enchants(const Request& request) {
     return {request.player(), ENCHANTS, ENCHANT_LIST, ENCHANT_UID};
 }
 
+// The stats add up to a total within the range of the enchant's kind.
 Message roll(const Request& request, Message enchant) {
-    for (IntKey stat : {ENCHANT_POWER, ENCHANT_STAMINA, ENCHANT_AGILITY})
-        enchant.put(stat, 1 + request.server.random(10));
-    return enchant.put(ENCHANT_MODIFIERS, {1 + request.server.random(9)});
+    const GameServer& server = request.server;
+    const pugi::xml_node kind = server.rules().item({enchant.get(ENCHANT_ID), ENCHANT});
+    const int spread = kind.attribute("statSpread").as_int(1);
+    const int total = kind.attribute("stats").as_int() - spread + server.random(2 * spread + 1);
+    const int power = server.random(total / 2 + 1), stamina = server.random(total / 2 + 1);
+    return enchant.put(ENCHANT_POWER, power)
+        .put(ENCHANT_STAMINA, stamina)
+        .put(ENCHANT_AGILITY, total - power - stamina)
+        .put(ENCHANT_MODIFIERS, drawBonuses(server, "EnchantBook", kind.attribute("rarity").value(), kind));
 }
 
 Message use(const Request& request) {
     const Item item(request.get(ENCHANT_ID), ENCHANT);
-    request.player().take({item});
     Collection owned = enchants(request);
+    if (owned.size() >= request.server.rules().variable("enchantMax"))
+        throw Refusal{ErrorCode::MAX_ENCHANTS};
+    request.player().take({item});
     const Message enchant =
         roll(request, Message().put(ENCHANT_UID, owned.newUid()).put(ENCHANT_ID, item.id).put(ENCHANT_REROLLS, 0));
     owned.put(enchant);

@@ -28,6 +28,10 @@ Message change(Player& player, int familiar, int by) {
 
 Message board(const Request& request) {
     const int familiar = request.get(FAMILIAR_ID);
+    for (const Message& entry : request.player().get(FAMILIARS))
+        if (entry.get(FAMILIAR_ID) == familiar &&
+            entry.get(FAMILIAR_QTY) >= request.server.rules().variable("familiarStableMaxQty"))
+            throw Refusal{ErrorCode::FAMILIAR_STABLE_MAX};
     request.player().take({{familiar, FAMILIAR}});
     return change(request.player(), familiar, 1);
 }

@@ -1,5 +1,6 @@
 // Buying, selling and crafting.
 #include <algorithm>
+#include <map>
 #include <utility>
 
 #include "localworld/families/Families.h"
@@ -151,9 +152,29 @@ Message reforge(const Request& request) {
     return craft(request, price, {result});
 }
 
+// Each piece gives one material of its rarity. What is worn cannot be handed in.
 Message exchange(const Request& request) {
-    const Items items = itemsOf(request.message);
-    return craft(request, items, request.server.loot(items.empty() ? 0 : 1));
+    static const std::map<std::string_view, int> SCRAP = {{"fine", 5}, {"rare", 6}, {"epic", 7}, {"relic", 7}};
+    constexpr int COMMON_SCRAP = 2;
+    Player& player = request.player();
+    const Items removed = itemsOf(request.message);
+    std::map<int, int> scrap;
+    for (const Item& item : removed) {
+        const auto worn = item.type == EQUIPMENT ? std::ranges::count(player.get(CHARACTER_EQUIPMENT), item.id) : 0;
+        if (item.quantity < 1 || item.quantity > MOST)
+            throw Refusal{ErrorCode::INVALID_QTY};
+        if (item.quantity > player.quantity(item) - worn)
+            throw Refusal{ErrorCode::DONT_OWN_ITEM};
+        const auto found = SCRAP.find(request.server.rules().item(item).attribute("rarity").value());
+        scrap[found == SCRAP.end() ? COMMON_SCRAP : found->second] += item.quantity;
+    }
+
+    Items added;
+    for (const auto& [material, quantity] : scrap)
+        added.emplace_back(material, MATERIAL, quantity);
+    player.take(removed);
+    player.give(added);
+    return Message().put(ITEM_ADDED, listOf(added)).put(ITEM_REMOVED, listOf(removed));
 }
 
 // A row with requirements and a result. The client takes the ingredients out by itself.
@@ -176,7 +197,10 @@ Message trade(const Request& request) {
 }
 
 Message fusion(const Request& request) {
-    return make(request, request.server.rules().item({request.get(ITEM_ID), FUSION}));
+    const Item recipe(request.get(ITEM_ID), FUSION);
+    if (request.player().quantity(recipe) < 1)
+        throw Refusal{ErrorCode::CRAFT_REQUIREMENTS};
+    return make(request, request.server.rules().item(recipe));
 }
 
 constexpr Command COMMANDS[] = {

@@ -2,6 +2,7 @@
 #include "localworld/families/Families.h"
 #include "localworld/game/Collection.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Loot.h"
 
 namespace world {
 
@@ -13,20 +14,36 @@ Collection mounts(const Request& request) {
     return {request.player(), MOUNTS, MOUNT_LIST, MOUNT_UID};
 }
 
-// The shares of the three stats add up to 1.
+pugi::xml_node kindOf(const Request& request, const Message& mount) {
+    return request.server.rules().item({mount.get(MOUNT_ID), MOUNT});
+}
+
+// The ranks and the number of bonuses of all mounts of that rarity.
+pugi::xml_node rarityOf(const Request& request, const Message& mount) {
+    const pugi::xml_node rarities = request.server.rules().book("MountBook").child("rarities");
+    return rarities.find_child_by_attribute("rarity", "link", kindOf(request, mount).attribute("rarity").value());
+}
+
+// The shares of the three stats add up to 1. A kind may have fixed ones.
 Message roll(const Request& request, Message mount) {
-    const float power = float(20 + request.server.random(30)) / 100;
-    const float stamina = float(20 + request.server.random(30)) / 100;
+    const pugi::xml_node kind = kindOf(request, mount);
+    const auto share = [&](const char* stat) {
+        return kind.attribute(stat).as_float(float(20 + request.server.random(30)) / 100);
+    };
+    const float power = share("power"), stamina = share("stamina");
     return mount.put(MOUNT_POWER_MULT, power)
         .put(MOUNT_STAMINA_MULT, stamina)
         .put(MOUNT_AGILITY_MULT, 1 - power - stamina)
-        .put(MOUNT_MODIFIERS, {1 + request.server.random(3)});
+        .put(MOUNT_MODIFIERS,
+             drawBonuses(request.server, "MountBook", kind.attribute("rarity").value(), rarityOf(request, mount)));
 }
 
 Message use(const Request& request) {
     const Item item(request.get(MOUNT_ID), MOUNT);
-    request.player().take({item});
     Collection owned = mounts(request);
+    if (owned.size() >= request.server.rules().variable("mountMax"))
+        throw Refusal{ErrorCode::MAX_MOUNTS};
+    request.player().take({item});
     const Message mount =
         roll(request,
              Message().put(MOUNT_UID, owned.newUid()).put(MOUNT_ID, item.id).put(MOUNT_RANK, 0).put(MOUNT_REROLLS, 0));
@@ -65,6 +82,8 @@ Message improve(const Request& request, Message mount, const Items& price) {
 
 Message reroll(const Request& request) {
     const Message old = mounts(request).get(request.get(MOUNT_UID));
+    if (!kindOf(request, old).attribute("rerollable").as_bool(true))
+        throw Refusal{ErrorCode::CRAFT_REQUIREMENTS};
     const int rerolls = old.get(MOUNT_REROLLS);
     return improve(request, roll(request, old).put(MOUNT_REROLLS, rerolls + 1),
                    request.server.rules().rerollPrice({old.get(MOUNT_ID), MOUNT}, rerolls));
@@ -73,10 +92,7 @@ Message reroll(const Request& request) {
 Message upgrade(const Request& request) {
     Message mount = mounts(request).get(request.get(MOUNT_UID));
     const Rules& rules = request.server.rules();
-    const char* rarity = rules.item({mount.get(MOUNT_ID), MOUNT}).attribute("rarity").value();
-    const pugi::xml_node ranks =
-        rules.book("MountBook").child("rarities").find_child_by_attribute("rarity", "link", rarity);
-    const pugi::xml_attribute next = Rules::child(ranks, "rank", mount.get(MOUNT_RANK)).attribute("upgrade");
+    const pugi::xml_attribute next = Rules::child(rarityOf(request, mount), "rank", mount.get(MOUNT_RANK)).attribute("upgrade");
     if (!next)
         throw Refusal{ErrorCode::CRAFT_REQUIREMENTS};
     return improve(request, mount.put(MOUNT_RANK, mount.get(MOUNT_RANK) + 1), rules.upgradePrice(next.value()));

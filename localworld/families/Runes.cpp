@@ -36,13 +36,19 @@ Message insert(Player& player, int slot, int rune) {
 }
 
 Message use(const Request& request) {
+    static constexpr std::string_view SLOT_TYPES[] = {"major", "major", "major", "major", "minor", "minor", "meta"};
     Player& player = request.player();
     const Item rune(request.get(ITEM_ID), RUNE);
     const int slot = request.get(RUNE_SLOT_ID);
+    if (slot < 0 || slot >= std::ssize(SLOT_TYPES) || slot >= std::ssize(player.get(RUNE_SLOTS)) ||
+        request.server.rules().item(rune).attribute("type").value() != SLOT_TYPES[slot])
+        throw Refusal{ErrorCode::INVALID_ITEM};
     player.take({rune});
+
     std::vector<int> runes = memory(player, slot);
-    if (std::ranges::find(runes, rune.id) == runes.end())
-        runes.push_back(rune.id);
+    for (const int id : {player.get(RUNE_SLOTS)[slot], rune.id})
+        if (id != 0 && std::ranges::count(runes, id) == 0)
+            runes.push_back(id);
     remember(player, slot, std::move(runes));
     return insert(player, slot, rune.id).add(listOf({rune}));
 }
@@ -55,7 +61,7 @@ Message change(const Request& request) {
     return insert(request.player(), request.get(RUNE_SLOT_ID), request.get(ITEM_ID));
 }
 
-// Gives a remembered rune away for something else.
+// Takes a rune out of the slot's memory and puts it back into the bag.
 Message exchange(const Request& request) {
     Player& player = request.player();
     const int slot = request.get(RUNE_SLOT_ID), rune = request.get(ITEM_ID);
@@ -65,7 +71,7 @@ Message exchange(const Request& request) {
     remember(player, slot, std::move(runes));
     const std::vector<int>& slots = player.get(RUNE_SLOTS);
     const int held = slot >= 0 && slot < int(slots.size()) ? slots[slot] : 0;
-    const Items given = request.server.loot(1);
+    const Items given = {{rune, RUNE}};
     player.give(given);
     return insert(player, slot, held == rune ? 0 : held).put(ITEM_ADDED, listOf(given));
 }

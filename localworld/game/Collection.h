@@ -19,6 +19,7 @@ public:
     // Adds the record, or replaces the one with the same id.
     void put(const Message& record);
     void remove(std::int64_t uid);
+    int size() const { return int(records().size()); }
     // An id that no other record has.
     std::int64_t newUid() const;
 

@@ -112,4 +112,18 @@ Items openBoxes(const GameServer& server, const Item& boxes) {
     return found;
 }
 
+std::vector<int> drawBonuses(const GameServer& server, const char* book, std::string_view rarity, pugi::xml_node range) {
+    std::vector<int> pool, drawn;
+    for (const pugi::xml_node bonus : server.rules().book(book).child("modifiers").children("modifier"))
+        if (bonus.attribute("rarity").value() == rarity)
+            pool.push_back(bonus.attribute("id").as_int());
+    const int least = range.attribute("modsMin").as_int(), most = range.attribute("modsMax").as_int();
+    for (int count = least + server.random(most - least + 1); count > 0 && !pool.empty(); --count) {
+        const auto bonus = pool.begin() + server.random(int(pool.size()));
+        drawn.push_back(*bonus);
+        pool.erase(bonus);
+    }
+    return drawn;
+}
+
 }  // namespace world
