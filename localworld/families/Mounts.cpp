@@ -92,7 +92,8 @@ Message reroll(const Request& request) {
 Message upgrade(const Request& request) {
     Message mount = mounts(request).get(request.get(MOUNT_UID));
     const Rules& rules = request.server.rules();
-    const pugi::xml_attribute next = Rules::child(rarityOf(request, mount), "rank", mount.get(MOUNT_RANK)).attribute("upgrade");
+    const pugi::xml_attribute next =
+        Rules::child(rarityOf(request, mount), "rank", mount.get(MOUNT_RANK)).attribute("upgrade");
     if (!next)
         throw Refusal{ErrorCode::CRAFT_REQUIREMENTS};
     return improve(request, mount.put(MOUNT_RANK, mount.get(MOUNT_RANK) + 1), rules.upgradePrice(next.value()));

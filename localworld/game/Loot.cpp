@@ -112,7 +112,8 @@ Items openBoxes(const GameServer& server, const Item& boxes) {
     return found;
 }
 
-std::vector<int> drawBonuses(const GameServer& server, const char* book, std::string_view rarity, pugi::xml_node range) {
+std::vector<int> drawBonuses(const GameServer& server, const char* book, std::string_view rarity,
+                             pugi::xml_node range) {
     std::vector<int> pool, drawn;
     for (const pugi::xml_node bonus : server.rules().book(book).child("modifiers").children("modifier"))
         if (bonus.attribute("rarity").value() == rarity)

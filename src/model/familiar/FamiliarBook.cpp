@@ -1,5 +1,5 @@
-#include "model/ability/AbilityBook.h"
 #include "model/familiar/FamiliarBook.h"
+#include "model/ability/AbilityBook.h"
 
 #include <algorithm>
 

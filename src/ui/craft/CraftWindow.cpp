@@ -46,8 +46,9 @@ void CraftWindow::checkTutorial() {
 
 void CraftWindow::onLock() {
     ItemDatas stacks = me().inventory->items();
-    std::erase_if(stacks,
-                  [](const ItemData& stack) { return stack.qty <= 0 || !stack.itemRef || !stack.itemRef->exchangeable(); });
+    std::erase_if(stacks, [](const ItemData& stack) {
+        return stack.qty <= 0 || !stack.itemRef || !stack.itemRef->exchangeable();
+    });
     const ItemSearchOptions options{.closeOnSelect = false, .selectedItems = me().lockedItems(), .showLock = true};
     ItemSearchWindow* search = DialogManager::showDialog(make<ItemSearchWindow>(stacks, options), {.parent = this});
     search->on(Event::CLOSE, search, [search] {

@@ -2,8 +2,8 @@
 
 #include "model/character/Character.h"
 #include "model/language/LanguageLink.h"
-#include "model/utility/Numbers.h"
 #include "model/utility/Markup.h"
+#include "model/utility/Numbers.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/item/ItemTooltip.h"

@@ -2,8 +2,8 @@
 
 #include "model/equipment/EquipmentRef.h"
 #include "model/language/LanguageLink.h"
-#include "model/utility/Numbers.h"
 #include "model/utility/Markup.h"
+#include "model/utility/Numbers.h"
 #include "ui/craft/CraftActions.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/item/ItemStats.h"

@@ -1,7 +1,7 @@
 #include "ui/craft/ItemTradeTile.h"
 
-#include "model/character/Analytics.h"
 #include "dalcs/MerchantDALC.h"
+#include "model/character/Analytics.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/fernwick/FernwickAnalytics.h"

@@ -1,4 +1,5 @@
-// One familiar: its figure, its stats beside the player's, its bonuses, and its abilities, which it performs at a press.
+// One familiar: its figure, its stats beside the player's, its bonuses, and its abilities, which it performs at a
+// press.
 #pragma once
 
 #include "model/familiar/FamiliarBook.h"

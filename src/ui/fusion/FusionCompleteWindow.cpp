@@ -29,8 +29,8 @@ FusionCompleteWindow::FusionCompleteWindow(const Ref<ItemRef>& result, Sprite& f
     addBG(0.8);
     showText("nameText", result->coloredName());
     if (const auto* familiar = dynamic_cast<const FamiliarRef*>(result.get()))
-        place("stats", make<StatsTile>(familiar->getStats(me().getTotalStats().total()), familiar->modifiers(),
-                                       StatsTile::ALL));
+        place("stats",
+              make<StatsTile>(familiar->getStats(me().getTotalStats().total()), familiar->modifiers(), StatsTile::ALL));
     onPress("closeBtn", &FusionCompleteWindow::remove);
     onPress("viewBtn", [id = result->id] { showFamiliar(id); });
     listenForBack(this, &FusionCompleteWindow::remove);

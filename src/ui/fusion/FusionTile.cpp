@@ -44,8 +44,9 @@ void FusionTile::craft() {
 }
 
 void FusionTile::showResult(const ItemData& result) {
-    const bool animated = saveState().animations() && SaveState::getAnimationsType(SaveState::ANIMATION_TYPE_FUSION,
-                                                                                   saveState().getAnimationsTypes(me().id()));
+    const bool animated =
+        saveState().animations() &&
+        SaveState::getAnimationsType(SaveState::ANIMATION_TYPE_FUSION, saveState().getAnimationsTypes(me().id()));
     if (animated && _fusion->tradeRef.resultItem.itemRef)
         FusionResultWindow::show(_fusion, ancestor<GameSpriteWindow>());
     else if (result.itemRef)

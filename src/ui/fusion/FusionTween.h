@@ -1,4 +1,5 @@
-// The animation of a fusion: up to three ingredients stand on their plinths and fly into an orb, which leaves the result.
+// The animation of a fusion: up to three ingredients stand on their plinths and fly into an orb, which leaves the
+// result.
 #pragma once
 
 #include "model/item/ItemTradeRef.h"

@@ -43,7 +43,8 @@ MountUpgradeWindow::MountUpgradeWindow(const Ref<MountData>& mount)
 
 void MountUpgradeWindow::update() {
     showPreview();
-    upgrade.show(lang::UI_UPGRADE() + " (" + formatCount(_mount->state().rank, rankMax()) + ")", _mount->getUpgradeRef());
+    upgrade.show(lang::UI_UPGRADE() + " (" + formatCount(_mount->state().rank, rankMax()) + ")",
+                 _mount->getUpgradeRef());
 }
 
 void MountUpgradeWindow::showPreview() {
@@ -52,7 +53,8 @@ void MountUpgradeWindow::showPreview() {
         ++next.rank;
     const CharacterStats before = _mount->getStats(me().tier()),
                          after = make<MountData>(0, _mount->mountRef, next)->getStats(me().tier());
-    for (const auto& [name, stat] : {std::pair{"power", STAT_POWER}, {"stamina", STAT_STAMINA}, {"agility", STAT_AGILITY}})
+    for (const auto& [name, stat] :
+         {std::pair{"power", STAT_POWER}, {"stamina", STAT_STAMINA}, {"agility", STAT_AGILITY}})
         place(name, make<ItemTooltipStatTile>(stat, after[stat], after[stat] - before[stat]));
 }
 

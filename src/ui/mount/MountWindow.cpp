@@ -91,16 +91,18 @@ void MountWindow::showAbility() {
 
 void MountWindow::checkTutorial() {
     if (!ridden())
-        Tutorial::showStep(Tutorial::MOUNT_EQUIP, {.object = &part<DisplayObject>("equipBtn"), .arrow = Tutorial::DOWN});
+        Tutorial::showStep(Tutorial::MOUNT_EQUIP,
+                           {.object = &part<DisplayObject>("equipBtn"), .arrow = Tutorial::DOWN});
 }
 
 void MountWindow::ride(std::int64_t uid) {
     if (!checkMountScene())
         return;
-    ask(*this, CharacterDALC::doMountEquip(uid), {.apply = applyRiddenMount, .show = [this](const Message&) {
-                                                      AudioManager::playSoundLink(ridden() ? SoundRef::EQUIP : SoundRef::UNEQUIP);
-                                                      update();
-                                                  }});
+    ask(*this, CharacterDALC::doMountEquip(uid),
+        {.apply = applyRiddenMount, .show = [this](const Message&) {
+             AudioManager::playSoundLink(ridden() ? SoundRef::EQUIP : SoundRef::UNEQUIP);
+             update();
+         }});
 }
 
 void MountWindow::onRelease() {

@@ -11,5 +11,6 @@ RuneOptionsWindow::RuneOptionsWindow(RuneTile& slotTile) {
     const bool changeable = !me().runes()->getChangeableRunes(tile->slot).empty();
     addOption(lang::UI_INSERT(), [=, this] { tile->showUsableRunes(this); });
     Util::setObjectEnabled(&addOption(lang::UI_SWITCH(), [=, this] { tile->showChangeableRunes(this); }), changeable);
-    Util::setObjectEnabled(&addOption(lang::UI_EXCHANGE(), [=, this] { tile->showExchangeableRunes(this); }), changeable);
+    Util::setObjectEnabled(&addOption(lang::UI_EXCHANGE(), [=, this] { tile->showExchangeableRunes(this); }),
+                           changeable);
 }

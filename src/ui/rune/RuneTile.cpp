@@ -99,7 +99,8 @@ void RuneTile::showUsableRunes(GameScreen* parent) {
 }
 
 void RuneTile::showChangeableRunes(GameScreen* parent) {
-    offerRemembered(parent, [this](const ItemRef& rune) { send(CharacterDALC::doRuneChange(rune.id, slot), applyRuneChange); });
+    offerRemembered(parent,
+                    [this](const ItemRef& rune) { send(CharacterDALC::doRuneChange(rune.id, slot), applyRuneChange); });
 }
 
 void RuneTile::showExchangeableRunes(GameScreen* parent) {
