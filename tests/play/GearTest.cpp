@@ -5,6 +5,7 @@
 #include "hub/Features.h"
 #include "localworld/game/GameServer.h"
 #include "model/character/Character.h"
+#include "model/character/Inventory.h"
 #include "model/enchant/Enchants.h"
 #include "model/equipment/Equipment.h"
 #include "model/familiar/FamiliarBook.h"
@@ -12,6 +13,7 @@
 #include "model/mount/Mounts.h"
 #include "model/rune/Runes.h"
 #include "tools/player/Player.h"
+#include "ui/craft/CraftOpeners.h"
 #include "ui/enchant/EnchantOpeners.h"
 #include "ui/equipment/EquipmentOpeners.h"
 #include "ui/game/GameSpriteWindow.h"
@@ -270,6 +272,24 @@ TEST(GearPlay, AMountIsSummonedRerolledUpgradedRiddenAndReleased) {
     expectBagAsInWorld(player);
 }
 
+TEST(GearPlay, TheGuideLeadsToTheFirstRide) {
+    TownPlayer player({.popups = true, .prepare = [](world::Player& character) {
+                           std::vector<bool> steps = character.get(CHARACTER_TUTORIAL);
+                           steps[Tutorial::MOUNT_SUMMON_BUTTON] = steps[Tutorial::MOUNT_EQUIP] = false;
+                           character.put(CHARACTER_TUTORIAL, steps).put(MOUNTS, Message());
+                       }});
+    player.step(2);
+    DialogManager::clearDialogs({});
+    showMountSelectWindow();
+    ASSERT_TRUE(player.until(Tutorial::hasPopup));
+    player.press("createBtn");
+    act(player, BADGER, MOUNT);
+    agree(player);
+    ASSERT_TRUE(player.until(Tutorial::hasPopup));
+    player.press("equipBtn");
+    EXPECT_TRUE(player.until([] { return me().mounts->getMountEquipped() != nullptr; }));
+}
+
 TEST(GearPlay, MountsCannotBeChangedInADungeon) {
     TownPlayer player;
     player.command("dungeon me gladechapel market");
@@ -344,6 +364,36 @@ TEST(GearPlay, ARuneSlotRemembersWhatItHeld) {
     agree(player);
     EXPECT_TRUE(me().runes()->getChangeableRunes(0).empty());
     expectBagAsInWorld(player);
+}
+
+TEST(GearPlay, RefusalsAndSenselessRepliesChangeNothing) {
+    TownPlayer player({.prepare = wearSword});
+    const Ref<ItemRef> sword = ItemBook::lookup(WATCH_SWORD, EQUIPMENT);
+    const std::pair<std::function<void()>, const char*> CASES[] = {
+        {[&] { showEquipmentUpgradeWindow(boost::static_pointer_cast<EquipmentRef>(sword), {}); }, "craftBtn"},
+        {[&] { showItemExchangeWindow({ItemBook::lookup(DAGGER, EQUIPMENT), 1}, {}); }, "exchangeBtn"},
+        {[] { showMount(me().mounts->getMountEquipped(), me().tier(), false); }, "payBtn"},
+        {[] { showEnchant(me().enchants->getEnchantSlot(0), false); }, "payBtn"},
+        {[] { showEnchant(me().enchants->getEnchantSlot(1), false); }, "destroyBtn"},
+    };
+    const auto holdings = [] {
+        return std::tuple(ItemData::parseSummary({}, me().inventory->items()), me().gold(), me().getTotalStats());
+    };
+    const auto before = holdings();
+    for (const std::string fault : {"refuse", "garble"}) {
+        // The character's family of requests, and the merchant's.
+        player.command(fault + " 1 1");
+        player.command(fault + " 7 1");
+        for (const auto& [open, button] : CASES) {
+            open();
+            player.press(button);
+            player.press("DialogWindow/yesBtn");
+            player.step(1);
+            EXPECT_FALSE(DialogManager::isLoading()) << fault << ", " << button;
+            EXPECT_EQ(holdings(), before) << fault << ", " << button;
+            DialogManager::clearDialogs({});
+        }
+    }
 }
 
 TEST(GearPlay, TheRunesAndEnchantsOfOthersCannotBeChanged) {

@@ -146,7 +146,7 @@ bool Character::getForceCharacterCustomize() const {
 }
 
 void Character::applyItemChanges(const Message& reply) {
-    if (reply.has(ServerConstants::CHARACTER_EQUIPMENT))
+    if (!reply.get(ServerConstants::CHARACTER_EQUIPMENT).empty())
         equipment->setEquipmentSlots(make<Equipment>(reply)->equipmentSlots());
     if (reply.has(ServerConstants::ITEM_ADDED))
         addItems(ItemData::listFromMessage(reply.get(ServerConstants::ITEM_ADDED)));

@@ -81,7 +81,7 @@ void Enchants::updateEnchant(const EnchantData& changed) {
 }
 
 void Enchants::setEnchantSlots(const Message& reply) {
-    if (!reply.has(ENCHANT_SLOTS))
+    if (reply.get(ENCHANT_SLOTS).empty())
         return;
     _slots = reply.get(ENCHANT_SLOTS);
     dispatchEvent(Event::CHANGE);

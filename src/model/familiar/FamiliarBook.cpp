@@ -8,6 +8,7 @@
 #include "model/familiar/FamiliarStable.h"
 #include "model/fusion/FusionBook.h"
 #include "model/npc/NPCBook.h"
+#include "model/utility/Saturated.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
 #include "ui/assets/Asset.h"
@@ -57,7 +58,7 @@ CharacterStats FamiliarRef::getStats(int total, int adjust) const {
         return {};
     const int boarded = (loggedIn() ? me().familiarStable()->getFamiliarQty(*this) : 0) + adjust;
     const double bonus = VariableBook::familiarStableBonus() * boarded;
-    const auto stat = [&](double mult) { return int(total * (mult + (mult / sum) * bonus)); };
+    const auto stat = [&](double mult) { return Util::saturated(total * (mult + (mult / sum) * bonus)); };
     return {stat(powerMult), stat(staminaMult), stat(agilityMult)};
 }
 

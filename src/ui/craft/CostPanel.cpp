@@ -16,6 +16,8 @@ CostPanel::CostPanel(const std::string& label, const std::string& desc, std::fun
 }
 
 void CostPanel::show(const std::string& title, const Ref<CraftRef>& cost, int rerolls) {
+    // The count comes from the server; one more than it must still be a positive int.
+    rerolls = std::clamp(rerolls, 0, std::numeric_limits<int>::max() - 1);
     showText("titleTxt", title);
     place("costs", make<CostRow>(cost ? cost->requiredItems : ItemDatas(), false, rerolls + 1.0));
     Util::setObjectEnabled(&part<DisplayObject>("payBtn"), cost && cost->requirementsMet(rerolls));

@@ -131,7 +131,7 @@ void RuneTile::offer(const ItemDatas& runes, const std::string& error, GameScree
 
 void RuneTile::send(const Ref<Request>& request, Request::Answered apply, Request::Answered show) {
     const auto store = [apply = std::move(apply)](const Message& reply) {
-        if (reply.has(ServerConstants::RUNE_SLOTS))
+        if (!reply.get(ServerConstants::RUNE_SLOTS).empty())
             me().setRunes(make<Runes>(reply));
         apply(reply);
     };
