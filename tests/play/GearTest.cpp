@@ -371,7 +371,10 @@ TEST(GearPlay, RefusalsAndSenselessRepliesChangeNothing) {
     const Ref<ItemRef> sword = ItemBook::lookup(WATCH_SWORD, EQUIPMENT);
     const std::pair<std::function<void()>, const char*> CASES[] = {
         {[&] { showEquipmentUpgradeWindow(boost::static_pointer_cast<EquipmentRef>(sword), {}); }, "craftBtn"},
-        {[&] { showItemExchangeWindow({ItemBook::lookup(DAGGER, EQUIPMENT), 1}, {}); }, "exchangeBtn"},
+        {[&] {
+             showItemExchangeWindow({ItemBook::lookup(DAGGER, EQUIPMENT), 1}, {});
+         },
+         "exchangeBtn"},
         {[] { showMount(me().mounts->getMountEquipped(), me().tier(), false); }, "payBtn"},
         {[] { showEnchant(me().enchants->getEnchantSlot(0), false); }, "payBtn"},
         {[] { showEnchant(me().enchants->getEnchantSlot(1), false); }, "destroyBtn"},

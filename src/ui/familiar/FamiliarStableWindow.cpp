@@ -38,7 +38,8 @@ void FamiliarStableWindow::showStable(const FamiliarStable& stable) {
 }
 
 Ref<ItemIcon> FamiliarStableWindow::makeTile(const ItemData& boarded) {
-    const auto tile = make<ItemIcon>(boarded.itemRef, boarded.qty, ItemIconOptions{.clickable = true, .showRanks = false});
+    const auto tile =
+        make<ItemIcon>(boarded.itemRef, boarded.qty, ItemIconOptions{.clickable = true, .showRanks = false});
     tile->setQtyText(formatCount(boarded.qty, VariableBook::familiarStableMaxQty()));
     if (_changeable) {
         tile->setItemTooltipType(ItemTooltip::TYPE_RELEASE);
