@@ -5,6 +5,7 @@
 #include "model/character/CharacterGuildData.h"
 #include "model/chat/ChatPlayerData.h"
 #include "model/chat/Conversation.h"
+#include "model/guild/Guild.h"
 #include "model/utility/SaveState.h"
 #include "tests/play/Town.h"
 #include "tests/play/WorldClient.h"
@@ -174,6 +175,17 @@ TEST(PushPlay, PushesChangeTheCharacter) {
     player.command("challenge Ysolt me");
     player.step(1);
     EXPECT_EQ(player.command("challenge Corin me"), "") << "the locked arena has declined the first at once";
+}
+
+TEST(PushPlay, AGuildPushWithoutItsListChangesNothing) {
+    TownPlayer player;
+    player.command(fmt::format("push 9 27 {{cha1: {}, gui1: 3, gui4: [false, true]}}", me().id()));
+    player.command("push 9 37 {gui15: [2, 1]}");
+    for (const std::string& bare :
+         {std::string("37 {}"), std::string("28 {}"), fmt::format("27 {{cha1: {}, gui1: 2}}", me().id())})
+        player.command("push 9 " + bare);
+    EXPECT_EQ(me().guildData()->perks(), (std::vector{2, 1}));
+    EXPECT_TRUE(me().guildData()->hasPermission(Guild::PERMISSION_INVITE));
 }
 
 TEST(PushPlay, AWaitingDungeonIsOfferedOnItsOwnInstance) {

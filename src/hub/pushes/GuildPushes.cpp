@@ -48,7 +48,8 @@ void onGuildPlayerRemoved(CharacterGuildData& guild, const Message& push) {
 }
 
 void onGuildPermissionsUpdate(CharacterGuildData& guild, const Message& push) {
-    guild.setPermissions(push.get(wire::GUILD_PERMISSIONS));
+    if (push.has(wire::GUILD_PERMISSIONS))
+        guild.setPermissions(push.get(wire::GUILD_PERMISSIONS));
     me().dispatchEvent(CharacterEvent::GUILD_PERMISSIONS_CHANGE);
 }
 
@@ -67,7 +68,7 @@ void onGuildRankUpdate(CharacterGuildData& guild, const Message& push) {
 }
 
 void onGuildPerksUpdate(const Message& push) {
-    if (me().hasGuild())
+    if (me().hasGuild() && push.has(wire::GUILD_PERKS))
         me().guildData()->setPerks(push.get(wire::GUILD_PERKS));
     me().dispatchEvent(CharacterEvent::GUILD_PERKS_CHANGE);
     Main::PROJECT()->doUpdateTimers();
