@@ -1,4 +1,5 @@
 // What a day in the town brings: the calendar, the news, gifts, quests, event loot, and what props do.
+#include "extensions/ServerExtension.h"
 #include "hub/CheckChain.h"
 #include "localworld/Dates.h"
 #include "model/daily/DailyQuests.h"
@@ -96,6 +97,19 @@ TEST(DailyPlay, AFinishedQuestIsAnnouncedAndPays) {
     player.command("push 0 11 {dail0: [{dail1: 77}, {dail1: 5, dail2: 1}]}");
     EXPECT_EQ(player.text("DailyQuestsWindow/questsTxt"), "1/6") << "an unknown quest is left out";
     EXPECT_TRUE(player.reads("New quests"));
+}
+
+TEST(DailyPlay, ANewDayBringsQuestsAtOnceAndTheCalendarInTheNextRoom) {
+    TownPlayer player;
+    const std::size_t before = mine<DailyQuests>().quests().size();
+    player.command("clock 1d");
+    ServerExtension::setDate(nowMilliseconds());
+    ServerExtension::DISPATCHER().dispatchEvent(ServerEvent(ServerEvent::DAY_CHANGE));
+    ASSERT_TRUE(player.reads("New quests"));
+    EXPECT_GT(mine<DailyQuests>().quests().size(), before);
+    EXPECT_TRUE(staysQuiet(player));
+    ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_GUILD));
+    EXPECT_TRUE(player.see("DailyRewardWindow"));
 }
 
 TEST(DailyPlay, EventLootIsClaimedOneByOneAndStaysClaimed) {

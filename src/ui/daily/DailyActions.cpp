@@ -23,7 +23,8 @@ bool isBeforeToday(const Character::Date& date) {
 }
 
 void onDailyQuestLoot(const Message& reply) {
-    mine<DailyQuests>().setQuests(DailyQuests::listFromMessage(reply), false);
+    if (reply.has(wire::DAILY_QUESTS))
+        mine<DailyQuests>().setQuests(DailyQuests::listFromMessage(reply), false);
     if (!ItemData::listFromMessage(reply).empty())
         receiveItems(
             reply, {.report = {{ECONOMY_TYPE_DAILY_QUEST_REWARD, ECONOMY_CONTEXT_DAILY_QUEST, CURRENCY_TYPE_EARNED}}});
