@@ -44,10 +44,13 @@ void ChannelLogin::start() {
     AndroidIAB::androidIAB().getChannelName();
 }
 
+// An unreadable answer leaves the saved name, which logins and orders carry, and the login goes on with that.
 void ChannelLogin::onChannelName(const AndroidBillingEvent& event) {
-    const std::string name = event.text("channelName");
-    gameAnalytics().start(name);
-    saveState().setChannelName(name);
+    if (event.readable()) {
+        const std::string name = event.text("channelName");
+        gameAnalytics().start(name);
+        saveState().setChannelName(name);
+    }
     showLoginWindow();
 }
 

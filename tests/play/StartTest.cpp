@@ -274,6 +274,8 @@ TEST_F(StartTest, AChannelLogsInAndOut) {
     channel.outcome = LocalKit::FAIL;
     chooseWorld(player);
     EXPECT_TRUE(player.see("CharacterLoginWindow/loginBtn"));
+    channel.report("getChannelName", R"({"channelName": "op)");
+    EXPECT_EQ(saveState().channelName(), channel.name) << "a broken answer changes nothing";
     channel.outcome = LocalKit::SUCCEED;
     player.press("CharacterLoginWindow/loginBtn");
     ASSERT_TRUE(player.until(playing));

@@ -25,6 +25,8 @@ public:
           itemId(std::move(itemId)),
           json(std::move(json)) {}
 
+    // Whether `json` holds a record.
+    bool readable() const;
     // A text member of `json`; empty if there is none.
     std::string text(const char* member) const;
 

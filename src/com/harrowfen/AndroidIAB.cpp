@@ -27,6 +27,10 @@ constexpr std::pair<AndroidBillingEvent::Type, Payload> STATUSES[] = {
 
 }  // namespace
 
+bool AndroidBillingEvent::readable() const {
+    return parseJSON(json).is_object();
+}
+
 std::string AndroidBillingEvent::text(const char* member) const {
     return asText(jsonMember(parseJSON(json), member));
 }
@@ -61,7 +65,7 @@ void AndroidIAB::purchaseItem(const Order& order) {
 
 void AndroidIAB::getChannelName() {
     if (!call(Json::array({"getChannelName"})))
-        dispatchEvent(AndroidBillingEvent(AndroidBillingEvent::GET_CHANNEL_NAME, {}, {}));
+        dispatchEvent(AndroidBillingEvent(AndroidBillingEvent::GET_CHANNEL_NAME, {}, _context ? "" : "{}"));
 }
 
 void AndroidIAB::loginByType(int loginType) {

@@ -29,7 +29,7 @@ public:
     void startBillingService(const std::string& requestOrderInfoURL, const std::string& queryTradeStateURL);
     // Answered by PURCHASE_SUCCEEDED or PURCHASE_FAILED; by the latter, at once, when the extension cannot be called.
     void purchaseItem(const Order& order);
-    // Answered by GET_CHANNEL_NAME. Without an extension the name is empty.
+    // Answered by GET_CHANNEL_NAME. Without an extension the name is empty; after a failed call it is unreadable.
     void getChannelName();
     // Shows the channel's own login. It ends with one of the three login events.
     void loginByType(int loginType);
