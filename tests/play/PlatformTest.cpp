@@ -9,6 +9,7 @@
 #include "extensions/ServerExtension.h"
 #include "hub/CheckChain.h"
 #include "localworld/PublisherService.h"
+#include "localworld/game/GameServer.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Analytics.h"
 #include "model/character/Character.h"
@@ -229,6 +230,26 @@ TEST_F(PlatformTest, TransactionsAreReportedAndCounted) {
     const Json beforeLogin = FernwickAnalytics::getCommonFields();
     EXPECT_EQ(beforeLogin["game_username"], name);
     EXPECT_EQ(beforeLogin["soft_currency_spent"], 40);
+}
+
+TEST_F(PlatformTest, ADuelIsReportedOnceFromStartToEnd) {
+    TownPlayer player({.platform = AppInfo::PLATFORM_FERNWICK});
+    player.command("challenge Ysolt me");
+    player.press("GameNotification/leftBtn");
+    ASSERT_TRUE(player.see("Battle"));
+    player.step(3);
+    player.key(SDLK_SPACE);
+    ASSERT_TRUE(player.until([] { return !reported("play_ends").empty(); }, 300));
+    player.step(3);
+    const std::vector<Json> starts = reported("play_starts"), ends = reported("play_ends");
+    ASSERT_EQ(starts.size(), 1u);
+    ASSERT_EQ(ends.size(), 1u);
+    for (const auto& [field, value] : starts[0].items())
+        EXPECT_EQ(ends[0].at(field), value) << field;
+    EXPECT_EQ(starts[0].at("mode"), "Duel");
+    EXPECT_EQ(starts[0].at("defender_id"), player.world().game().find("Ysolt")->id());
+    EXPECT_TRUE(starts[0].at("map_name").is_null() && starts[0].at("mastery_number").is_null());
+    EXPECT_GT(ends[0].at("rival_total_stats"), 0);
 }
 
 TEST_F(PlatformTest, ThePortalSignInEndsAlthoughNoPanelEverCloses) {
