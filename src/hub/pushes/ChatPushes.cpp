@@ -10,6 +10,8 @@
 namespace {
 
 void onPrivateMessage(const Message& push) {
+    if (push.has(wire::ERROR_CODE))
+        return showPrivateRefusal(push);
     const std::optional<ChatData> line = ChatData::fromMessage(push);
     if (!line)
         return;

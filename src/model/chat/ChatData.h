@@ -11,6 +11,14 @@ struct ChatData {
         return line.has(ServerConstants::CHARACTER_ID) ? std::optional(ChatData(line)) : std::nullopt;
     }
 
+    static std::vector<ChatData> listFromMessage(const Message& history) {
+        std::vector<ChatData> lines;
+        for (const Message& line : history.get(ServerConstants::CHAT_LIST))
+            if (const std::optional<ChatData> data = fromMessage(line))
+                lines.push_back(*data);
+        return lines;
+    }
+
     explicit ChatData(const Message& line)
         : charID(line.get(ServerConstants::CHARACTER_ID)),
           name(line.get(ServerConstants::CHARACTER_NAME)),

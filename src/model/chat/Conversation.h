@@ -29,4 +29,6 @@ private:
 struct Conversations : LoginPart {
     // By the partner's character id.
     std::map<int, Ref<Conversation>> all;
+    // A refusal does not say which message it means.
+    int lastWrittenTo = 0;
 };

@@ -1,40 +1,49 @@
 #include "ui/chat/ChatOpeners.h"
 
 #include "Main.h"
-#include "model/chat/Conversation.h"
 #include "model/variable/VariableBook.h"
+#include "ui/chat/ChatIgnoresWindow.h"
+#include "ui/chat/ConversationWindow.h"
+#include "ui/chat/MenuInterfaceChatTile.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 
-namespace {
-
-// Leaves a window that is open already as it is.
-void showConversationWindow(Conversation&) {
-    showNotYet();
-}
-
-}  // namespace
-
 void showChatWindow() {
-    showNotYet();
+    if (MenuInterfaceChatTile* tile = MenuInterfaceChatTile::current(); tile && !isChatWindowOpen())
+        tile->toggle();
 }
 
 bool isChatWindowOpen() {
-    return false;
+    return DialogManager::find<ChatWindow>();
 }
 
 Conversation& showConversation(int charID, const std::string& name) {
     Ref<Conversation>& conversation = mine<Conversations>().all[charID];
     if (!conversation)
         conversation = make<Conversation>(Main::CENTER(), charID, name);
-    if (VariableBook::gameRequirementMet(GameRequirement::TYPE_CHAT))
-        showConversationWindow(*conversation);
+    if (VariableBook::gameRequirementMet(GameRequirement::TYPE_CHAT) && !ConversationWindow::find(charID)) {
+        const auto window = make<ConversationWindow>(conversation);
+        DialogManager::showChatDialog(window.get());
+        window->chatBox().focusInput();
+    }
     return *conversation;
 }
 
-void showChatPlayerWindow(int, const std::string&, GameScreen*) {
+void showPrivateRefusal(const Message& refusal) {
+    if (const ConversationWindow* window = ConversationWindow::find(mine<Conversations>().lastWrittenTo))
+        window->chatBox().parseMessage(refusal);
+    else
+        showError(ChatBox::getRefusalText(refusal));
+}
+
+void showChatIgnoresWindow(GameScreen* parent) {
+    DialogManager::showDialog(make<ChatIgnoresWindow>(), {.parent = parent});
+}
+
+void showChatPlayerWindow(int, const std::string&, GameScreen*, const std::string&) {
     showNotYet();
 }
 
-void showChatIgnoresWindow(GameScreen*) {
+void showChatMuteLogWindow(int, GameScreen*) {
     showNotYet();
 }

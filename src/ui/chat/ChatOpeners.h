@@ -5,12 +5,17 @@
 
 class Conversation;
 class GameScreen;
+class Message;
 
 void showChatWindow();
 bool isChatWindowOpen();
 // Finds or begins the private conversation with a player, and opens its window if the chat is unlocked.
 Conversation& showConversation(int charID, const std::string& name = {});
-// Opens the moderators' tools for a player, on the layer of `parent`.
-void showChatPlayerWindow(int charID, const std::string& name, GameScreen* parent);
-// Lists the players whose messages are hidden.
+// Tells why a private message was refused: in the conversation that was written to last, or else in a dialog.
+void showPrivateRefusal(const Message& refusal);
+// Opens the list of ignored players in place of `parent`.
 void showChatIgnoresWindow(GameScreen* parent);
+// Opens the moderators' tools for a player, on the layer of `parent`. The log is the HTML of the chat in question.
+void showChatPlayerWindow(int charID, const std::string& name, GameScreen* parent, const std::string& log = {});
+// Opens the latest mutes of a player, or of all for 0, in place of `parent`.
+void showChatMuteLogWindow(int charID, GameScreen* parent);

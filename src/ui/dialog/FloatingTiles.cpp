@@ -12,6 +12,7 @@
 #include "ui/game/GameMovieclipWindow.h"
 #include "ui/game/GameSpriteWindow.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
+#include "ui/chat/MenuInterfaceChatTile.h"
 
 namespace {
 
@@ -32,7 +33,11 @@ TileSet::Tiles makeCurrencies() {
 
 // The features that these belong to put their buttons here.
 TileSet::Tiles makeChat() {
-    return {};
+    if (!loggedIn())
+        return {};
+    const auto tile = make<MenuInterfaceChatTile>();
+    tile->setPosition(762, 378);
+    return {tile};
 }
 TileSet::Tiles makeBattle() {
     const Ref<Sprite> places = make<Sprite>("battle/BattleTiles");

@@ -1,0 +1,92 @@
+#include "ui/chat/ChatWindow.h"
+
+#include "dalcs/ChatDALC.h"
+#include "dalcs/GameDALC.h"
+#include "dalcs/GuildDALC.h"
+#include "model/audio/AudioManager.h"
+#include "model/character/Character.h"
+#include "model/language/Language.h"
+#include "model/sound/SoundRef.h"
+#include "model/utility/Markup.h"
+#include "model/utility/Numbers.h"
+#include "model/variable/VariableBook.h"
+#include "ui/chat/ChatGlobalPanel.h"
+#include "ui/chat/ChatGuildPanel.h"
+#include "ui/chat/ChatOpeners.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/utility/Tabs.h"
+
+ChatWindow::ChatWindow()
+    : GameSpriteWindow("chat/ChatWindow", {.scroll = false}),
+      _boxes{make<ChatGlobalPanel>(), make<ChatGuildPanel>()},
+      tabs(placeTabs({{"worldBtn"}, {"guildBtn"}}, "tabs")) {
+    ChatDALC::on(ChatDALC::CHAT_MESSAGE, this, [this](const Message& push) { onMessage(TAB_GLOBAL, push); });
+    GuildDALC::on(GuildDALC::CHAT_MESSAGE, this, [this](const Message& push) { onMessage(TAB_GUILD, push); });
+    GameDALC::on(GameDALC::NOTIFICATION, this, [this](const Message& push) { onNotification(push); });
+    me().addEventListener(CharacterEvent::GUILD_CHANGE, this, &ChatWindow::update);
+
+    showPart("moderatorBtn", me().moderator());
+    onPress("moderatorBtn", [this] { showChatMuteLogWindow(0, this); });
+    listenForClose();
+    tabs.addEventListener(Event::CHANGE, this, &ChatWindow::showTab);
+    tabs.select(TAB_GLOBAL);
+    _boxes[TAB_GUILD]->update();
+}
+
+void ChatWindow::open() {
+    DialogManager::showChatDialog(this);
+    if (!scrollingIn()) {
+        center();
+        scrollIn();
+    }
+    _boxes[tabs.selected()]->focusInput();
+    updateCounts();
+}
+
+void ChatWindow::update() {
+    _boxes[TAB_GUILD]->update();
+    updateCounts();
+}
+
+void ChatWindow::clear() {
+    remove();
+    cancelCallbacks(this);
+    for (const Ref<ChatBox>& box : _boxes) {
+        cancelCallbacks(box.get());
+        box->clearChat();
+    }
+}
+
+void ChatWindow::showTab() {
+    place("panel", _boxes[tabs.selected()]);
+    updateCounts();
+}
+
+void ChatWindow::onMessage(TabID tab, const Message& push) {
+    if (tab == TAB_GLOBAL ? !me().chatEnabled() : !me().hasGuild())
+        return;
+    _boxes[tab]->parseMessage(push);
+    AudioManager::playSoundLink(tab == TAB_GLOBAL ? SoundRef::MESSAGE : SoundRef::MESSAGE_GUILD);
+    updateCounts();
+}
+
+void ChatWindow::onNotification(const Message& push) {
+    constexpr int GLOBAL_MESSAGE = 0;
+    if (push.get(wire::NOTIFICATION_TYPE) != GLOBAL_MESSAGE)
+        return;
+    const std::string name = Util::verbatim(ChatText::oneLine(push.get(wire::CHARACTER_NAME)));
+    _boxes[TAB_GLOBAL]->showError(Language::getString(push.get(wire::NOTIFICATION_DATA), {name}),
+                                  VariableBook::chatTextColorGlobalMessage());
+}
+
+void ChatWindow::updateCounts() {
+    for (const TabID tab : {TAB_GLOBAL, TAB_GUILD}) {
+        Sprite& badge = part<Sprite>(tab == TAB_GLOBAL ? "worldCount" : "guildCount");
+        const int count = getPendingCount(tab);
+        badge.setVisible(count > 0);
+        badge.setMouseEnabled(false);
+        badge.setMouseChildren(false);
+        showText(badge.part<TextField>("countTxt"), Util::colorString(Util::numberFormat(count), getTabColor(tab)));
+    }
+    dispatchEvent(Event::CHANGE);
+}

@@ -1,0 +1,91 @@
+#include "ui/chat/ConversationWindow.h"
+
+#include "Main.h"
+#include "dalcs/ChatDALC.h"
+#include "model/utility/Markup.h"
+#include "model/variable/VariableBook.h"
+#include "runtime/display/Stage.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/display/DisplayColor.h"
+
+namespace {
+
+class ConversationChatBox : public ChatBox {
+public:
+    explicit ConversationChatBox(const Conversation& conversation)
+        : ChatBox("chat/ConversationChatBox", VariableBook::worldChatMessageLimit(),
+                  VariableBook::worldChatInputLength(), true),
+          _partnerID(conversation.charID) {
+        showHistory(conversation.messages());
+    }
+
+private:
+    void doMessage(const std::string& text) override {
+        mine<Conversations>().lastWrittenTo = _partnerID;
+        ChatDALC::doPrivateMessage(text, _partnerID);
+    }
+
+    const int _partnerID;
+};
+
+}  // namespace
+
+ConversationWindow* ConversationWindow::find(int charID) {
+    for (const Ref<GameScreen>& dialog : DialogManager::dialogs())
+        if (auto* window = dynamic_cast<ConversationWindow*>(dialog.get());
+            window && window->_conversation->charID == charID)
+            return window;
+    return nullptr;
+}
+
+ConversationWindow::ConversationWindow(const Ref<Conversation>& conversation)
+    : GameSprite("chat/ConversationWindow"),
+      _conversation(conversation),
+      _chatBox(place("chatBox", make<ConversationChatBox>(*conversation))) {
+    moveTo(conversation->point);
+    showText("nameTxt", Util::verbatim(ChatText::oneLine(conversation->name)));
+    part<DisplayObject>("nameBG").setMouseEnabled(false);
+    conversation->on(Event::CHANGE, this, [this] {
+        if (!_conversation->messages().empty())
+            _chatBox.parseData(_conversation->messages().back());
+    });
+    onPress("closeBtn", &ConversationWindow::remove);
+    listenForBack(this, &ConversationWindow::remove);
+
+    bg.setHandCursor(true);
+    onPress(bg, [] {});
+    bg.addEventListener(MouseEvent::DOWN, this, &ConversationWindow::startDrag);
+    bg.on(MouseEvent::OVER, this, [this] { Util::adjustBrightness(this, 0.1); });
+    bg.on(MouseEvent::OUT, this, [this] { Util::adjustBrightness(this, 0); });
+}
+
+void ConversationWindow::remove() {
+    GameSprite::remove();
+    cancelCallbacks(this);
+}
+
+void ConversationWindow::startDrag(const MouseEvent& event) {
+    _grip = globalToLocal(event.stagePoint);
+    Main::STAGE().addEventListener(MouseEvent::MOVE, this, &ConversationWindow::drag);
+    Main::STAGE().addEventListener(MouseEvent::UP, this, &ConversationWindow::stopDrag);
+}
+
+void ConversationWindow::drag(const MouseEvent& event) {
+    const Point pointer = globalToLocal(event.stagePoint);
+    moveTo({x() + pointer.x - _grip.x, y() + pointer.y - _grip.y});
+}
+
+void ConversationWindow::stopDrag() {
+    Main::STAGE().off(MouseEvent::MOVE, this);
+    Main::STAGE().off(MouseEvent::UP, this);
+    _conversation->point = {x(), y()};
+}
+
+// An edge of the window always stays on the screen, to pull it back by.
+void ConversationWindow::moveTo(Point point) {
+    constexpr double EDGE = 25;
+    const Rectangle& screen = Main::BOUNDS();
+    const double beside = bg.width() / 2 - EDGE, above = bg.height() / 2 - EDGE;
+    setPosition(roundHalfUp(std::clamp(point.x, screen.x - beside, screen.x + screen.width + beside)),
+                roundHalfUp(std::clamp(point.y, screen.y - above, screen.y + screen.height + above)));
+}

@@ -1,0 +1,51 @@
+#include "ui/chat/MenuInterfaceChatTile.h"
+
+#include "model/language/LanguageLink.h"
+#include "model/utility/Markup.h"
+#include "model/utility/Numbers.h"
+#include "model/utility/SaveState.h"
+#include "model/variable/VariableBook.h"
+#include "ui/chat/ChatAgreementWindow.h"
+#include "ui/dialog/DialogManager.h"
+
+MenuInterfaceChatTile::MenuInterfaceChatTile()
+    : MenuButton({.layout = "chat/MenuInterfaceChatTile",
+                  .icon = "chat",
+                  .text = lang::UI_CHAT(),
+                  .requirement = GameRequirement::TYPE_CHAT}) {
+    _current = this;
+    _chatWindow->addEventListener(Event::CHANGE, this, &MenuInterfaceChatTile::updateCounts);
+    updateCounts();
+}
+
+void MenuInterfaceChatTile::toggle() {
+    if (_chatWindow->parent())
+        _chatWindow->remove();
+    else if (saveState().chatTosVerified())
+        _chatWindow->open();
+    else if (!DialogManager::find<ChatAgreementWindow>())
+        showTerms();
+}
+
+void MenuInterfaceChatTile::showTerms() {
+    const auto terms = make<ChatAgreementWindow>();
+    terms->on(Event::CLOSE, this, [this] {
+        if (saveState().chatTosVerified())
+            _chatWindow->open();
+    });
+    DialogManager::showChatDialog(terms.get());
+}
+
+void MenuInterfaceChatTile::clear() {
+    MenuButton::clear();
+    _chatWindow->clear();
+    _current = nullptr;
+}
+
+void MenuInterfaceChatTile::updateCounts() {
+    const int guild = _chatWindow->getPendingCount(ChatWindow::TAB_GUILD);
+    const int total = guild + _chatWindow->getPendingCount(ChatWindow::TAB_GLOBAL);
+    showText("countTxt",
+             Util::colorString(total > 0 ? Util::numberFormat(total) : "· · ·",
+                               ChatWindow::getTabColor(guild > 0 ? ChatWindow::TAB_GUILD : ChatWindow::TAB_GLOBAL)));
+}
