@@ -5,6 +5,7 @@
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
 #include "runtime/storage/Compression.h"
+#include "localworld/game/Talk.h"
 
 namespace world {
 
@@ -12,33 +13,17 @@ using namespace ServerConstants;
 
 namespace {
 
-// Refused for those who are muted.
-Message line(const Request& request) {
-    const Player& player = request.player();
-    if (player.get(CHARACTER_CHAT_MUTED))
-        throw Refusal{ErrorCode::CHAT_MUTED,
-                      Message()
-                          .put(CHARACTER_CHAT_MUTE_TIME, player.get(CHARACTER_CHAT_MUTE_TIME))
-                          .put(CHARACTER_CHAT_MUTE_REASON, player.get(CHARACTER_CHAT_MUTE_REASON))};
-    return player.says(request.get(CHAT_MESSAGE));
-}
 
 Message say(const Request& request) {
-    request.server.tellAll(CHAT_DALC, ChatCommand::CHAT_MESSAGE, line(request));
+    sayToWorld(request.server, request.player(), request.get(CHAT_MESSAGE));
     return {};
 }
 
 Message whisper(const Request& request) {
-    const Player &player = request.player(), &other = request.server.named(request);
-    if (&player == &other)
-        throw Refusal{ErrorCode::CANT_MESSAGE_YOURSELF};
-    if (!other.online())
-        throw Refusal{ErrorCode::PLAYER_OFFLINE};
+    Player &player = request.player(), &other = request.server.named(request);
     if (other.ignored.count(player.id()))
         throw Refusal{ErrorCode::PLAYER_IGNORED};
-    const Message said = line(request).put(CHAT_SENDER, player.id()).put(CHAT_RECEIVER, other.id());
-    GameServer::tell(player, CHAT_DALC, ChatCommand::PRIVATE_MESSAGE, said);
-    GameServer::tell(other, CHAT_DALC, ChatCommand::PRIVATE_MESSAGE, said);
+    sayPrivately(player, other, request.get(CHAT_MESSAGE));
     return {};
 }
 
@@ -66,10 +51,8 @@ Player& culprit(const Request& request) {
 Message mute(const Request& request) {
     Player& player = culprit(request);
     const int seconds = request.get(CHARACTER_CHAT_MUTE_TIME.as<int>());
-    player.put(CHARACTER_CHAT_MUTED, true)
-        .put(CHARACTER_CHAT_MUTES, player.get(CHARACTER_CHAT_MUTES) + 1)
-        .put(CHARACTER_CHAT_MUTE_TIME, seconds * 1000LL)
-        .put(CHARACTER_CHAT_MUTE_REASON, request.get(CHARACTER_CHAT_MUTE_REASON));
+    muteFor(player, seconds, request.get(CHARACTER_CHAT_MUTE_REASON));
+    player.put(CHARACTER_CHAT_MUTES, player.get(CHARACTER_CHAT_MUTES) + 1);
     Messages& log = request.server.mutes;
     log.push_back(Message()
                       .put(CHAT_MUTE_ID, int(log.size()))
@@ -90,10 +73,10 @@ Message unmute(const Request& request) {
 }
 
 Message playerInfo(const Request& request) {
-    const Player& player = culprit(request);
+    Player& player = culprit(request);
     return Message()
         .put(CHARACTER_CHAT_MUTES, player.get(CHARACTER_CHAT_MUTES))
-        .put(CHARACTER_CHAT_MUTED, player.get(CHARACTER_CHAT_MUTED));
+        .put(CHARACTER_CHAT_MUTED, isMuted(player));
 }
 
 // The latest first; of one player, or of all.

@@ -6,6 +6,7 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Residents.h"
 #include "localworld/rooms/TownRoom.h"
+#include "localworld/game/Talk.h"
 
 namespace world {
 
@@ -98,10 +99,7 @@ Message loadChat(const Request& request) {
 }
 
 Message say(const Request& request) {
-    Guild& guild = guildOf(request);
-    const Message line = request.player().says(request.get(CHAT_MESSAGE));
-    guild.chat.push_back(line);
-    tellMembers(request.server, guild, GuildCommand::CHAT_MESSAGE, line);
+    sayToGuild(request.server, request.player(), request.get(CHAT_MESSAGE));
     return {};
 }
 
