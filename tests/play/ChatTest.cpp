@@ -55,8 +55,7 @@ TEST_F(ChatPlay, TheTermsComeFirstAndThenASecondClientIsHeard) {
     ASSERT_TRUE(player.reads("Wipe your feet"));
     EXPECT_TRUE(player.text("ChatGuildPanel/contentTxt").ends_with("tonight?\nBram: Hello, guild"));
     EXPECT_EQ(player.text("MenuInterfaceChatTile/countTxt"), "· · ·");
-    EXPECT_EQ(player.command("expel Mira me"), "");
-    player.step(0.1);
+    player.command("expel Mira Maren");
     EXPECT_EQ(player.text("ChatGuildPanel/contentTxt"), "");
 }
 

@@ -44,7 +44,8 @@ ConversationWindow::ConversationWindow(const Ref<Conversation>& conversation)
       _chatBox(place("chatBox", make<ConversationChatBox>(*conversation))) {
     moveTo(conversation->point);
     showText("nameTxt", Util::verbatim(ChatText::oneLine(conversation->name)));
-    part<DisplayObject>("nameBG").setMouseEnabled(false);
+    for (const char* name : {"nameBG", "nameTxt"})
+        part<DisplayObject>(name).setMouseEnabled(false);
     conversation->on(Event::CHANGE, this, [this] {
         if (!_conversation->messages().empty())
             _chatBox.parseData(_conversation->messages().back());
