@@ -4,15 +4,14 @@
 #include "localworld/Dates.h"
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
-#include "runtime/storage/Compression.h"
 #include "localworld/game/Talk.h"
+#include "runtime/storage/Compression.h"
 
 namespace world {
 
 using namespace ServerConstants;
 
 namespace {
-
 
 Message say(const Request& request) {
     sayToWorld(request.server, request.player(), request.get(CHAT_MESSAGE));

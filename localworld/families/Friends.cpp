@@ -10,6 +10,13 @@ using namespace ServerConstants;
 
 namespace {
 
+void checkRoom(const Rules& rules, const Player& player, const Player& other) {
+    if (int(player.friends.size()) >= rules.variable("friendsMax"))
+        throw Refusal{ErrorCode::MAX_FRIENDS_SELF};
+    if (int(other.friends.size()) >= rules.variable("friendsMax"))
+        throw Refusal{ErrorCode::MAX_FRIENDS_PLAYER};
+}
+
 void befriend(Player& one, Player& other) {
     one.friends.insert(other.id());
     other.friends.insert(one.id());
@@ -28,6 +35,7 @@ Message sendRequest(const Request& request) {
         throw Refusal{ErrorCode::ALREADY_HAS_REQUEST};
     if (!other.get(CHARACTER_FRIEND_REQUESTS_ENABLED))
         throw Refusal{ErrorCode::FRIEND_REQUESTS_DISABLED};
+    checkRoom(request.server.rules(), player, other);
     if (!other.requests.insert(player.id()).second)
         throw Refusal{ErrorCode::ALREADY_SENT_REQUEST};
     GameServer::tell(other, FRIEND_DALC, FriendCommand::RECEIVE_REQUEST, player.profile());
@@ -42,6 +50,7 @@ Message acceptRequest(const Request& request) {
     Player &player = request.player(), &other = request.server.named(request);
     if (!player.requests.count(other.id()))
         throw Refusal{ErrorCode::REQUEST_DOESNT_EXIST};
+    checkRoom(request.server.rules(), player, other);
     befriend(player, other);
     GameServer::tell(other, FRIEND_DALC, FriendCommand::FRIEND_ADDED, player.profile());
     return other.profile();

@@ -5,8 +5,8 @@
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Residents.h"
-#include "localworld/rooms/TownRoom.h"
 #include "localworld/game/Talk.h"
+#include "localworld/rooms/TownRoom.h"
 
 namespace world {
 

@@ -113,8 +113,8 @@ TEST_F(ChatPlay, AWhisperIsAnsweredAndItsSenderIgnored) {
     EXPECT_TRUE(shows("ConversationWindow", "Corin: Psst\n[LAMP] Maren: Go away"));
     player.world().game().find("Corin")->away = true;
     say("ConversationWindow", "Still there?");
-    EXPECT_TRUE(shows("ConversationWindow", plainText(ChatBox::getRefusalText(
-                                                Message().put(ServerConstants::ERROR_CODE, ErrorCode::PLAYER_OFFLINE)))));
+    EXPECT_TRUE(shows("ConversationWindow", plainText(ChatBox::getRefusalText(Message().put(
+                                                ServerConstants::ERROR_CODE, ErrorCode::PLAYER_OFFLINE)))));
     player.world().game().find("Corin")->away = false;
 
     player.step(0.1);

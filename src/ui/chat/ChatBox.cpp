@@ -10,15 +10,15 @@
 #include "model/chat/ChatCommands.h"
 #include "model/chat/ChatPlayerData.h"
 #include "model/date/ServerClock.h"
+#include "model/filter/Filter.h"
 #include "model/language/ErrorMessage.h"
 #include "model/language/LanguageLink.h"
 #include "model/sound/SoundRef.h"
-#include "model/utility/Parse.h"
 #include "model/utility/Markup.h"
+#include "model/utility/Parse.h"
 #include "model/utility/SaveState.h"
 #include "model/utility/Strings.h"
 #include "model/utility/Times.h"
-#include "model/filter/Filter.h"
 #include "model/variable/VariableBook.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/KeyboardEvent.h"
@@ -182,11 +182,16 @@ void ChatBox::runCommand(const std::string& line) {
     std::string word, argument;
     std::istringstream(line) >> word >> argument;
     switch (ChatCommands::getCommand(toLower(word))) {
-    case ChatCommands::HELP: return showError(ChatCommands::getHelp());
-    case ChatCommands::CLEAR: return clearChat();
-    case ChatCommands::PROFILE: return showPlayer(0, DialogManager::getDialogLayer(this), argument);
-    case ChatCommands::TIME: return showError(Util::dateFormat(ServerClock::now()));
-    case ChatCommands::NONE: return showError(lang::CHAT_ERROR_COMMAND());
+        case ChatCommands::HELP:
+            return showError(ChatCommands::getHelp());
+        case ChatCommands::CLEAR:
+            return clearChat();
+        case ChatCommands::PROFILE:
+            return showPlayer(0, DialogManager::getDialogLayer(this), argument);
+        case ChatCommands::TIME:
+            return showError(Util::dateFormat(ServerClock::now()));
+        case ChatCommands::NONE:
+            return showError(lang::CHAT_ERROR_COMMAND());
     }
 }
 

@@ -1,5 +1,6 @@
 // The one chat surface: scrolling lines, an input field and a send button. A subclass says where a text goes, and its
-// owner feeds it what arrives. Lines that arrive while the box is off the stage are held back: they are the unread ones.
+// owner feeds it what arrives. Lines that arrive while the box is off the stage are held back: they are the unread
+// ones.
 #pragma once
 
 #include <deque>

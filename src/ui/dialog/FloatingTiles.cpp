@@ -6,13 +6,13 @@
 #include "events/tween/TweenEvent.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
+#include "ui/chat/MenuInterfaceChatTile.h"
 #include "ui/currency/CurrencyTile.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/LoadingWindow.h"
 #include "ui/game/GameMovieclipWindow.h"
 #include "ui/game/GameSpriteWindow.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
-#include "ui/chat/MenuInterfaceChatTile.h"
 
 namespace {
 

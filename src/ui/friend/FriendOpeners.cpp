@@ -1,11 +1,14 @@
 #include "ui/friend/FriendOpeners.h"
 
-#include "ui/dialog/Dialogs.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/friend/FriendRecommendWindow.h"
+#include "ui/friend/FriendWindow.h"
 
 void showFriendWindow() {
-    showNotYet();
+    if (!DialogManager::find<FriendWindow>())
+        DialogManager::showDialog(make<FriendWindow>());
 }
 
 bool isFriendRecommendWindowOpen() {
-    return false;
+    return DialogManager::find<FriendRecommendWindow>();
 }

@@ -5,7 +5,7 @@
 #include <array>
 
 #include "model/character/CharacterData.h"
-#include "ui/game/GameSpriteContainer.h"
+#include "ui/profile/ContactTile.h"
 
 // The highest and the lowest level, power, stamina and agility among the players of a list.
 struct StatRanges {
@@ -18,16 +18,13 @@ struct StatRanges {
 };
 
 // 600 by 60.
-class CharacterSelectTile : public GameSpriteContainer {
+class CharacterSelectTile : public ContactTile {
 public:
     CharacterSelectTile(const Ref<CharacterData>& characterData, bool online, const std::string& selectText);
 
     const Ref<CharacterData> characterData;
+    DisplayObject& selectBtn;
 
     // Writes the numbers: green for the best of the list, red for the worst.
     void updateStats(const StatRanges& ranges);
-    void loadAssets() override;
-
-private:
-    Sprite& face = part<Sprite>("face");
 };

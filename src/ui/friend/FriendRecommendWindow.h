@@ -1,0 +1,19 @@
+// Players whom the server suggests as friends.
+#pragma once
+
+#include <set>
+
+#include "ui/game/GameSpriteWindow.h"
+
+class Message;
+
+class FriendRecommendWindow : public GameSpriteWindow {
+public:
+    FriendRecommendWindow();
+
+private:
+    void doRefreshList();
+    void showSuggestions(const Message& reply);
+
+    ListView& list;
+};

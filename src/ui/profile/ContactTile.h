@@ -1,0 +1,24 @@
+// The base of every row that stands for another player: a face, a name, a level and when the player was last seen.
+// Pressed beside its buttons, it opens the profile.
+#pragma once
+
+#include "model/character/CharacterData.h"
+#include "ui/game/GameSpriteContainer.h"
+
+class ContactTile : public GameSpriteContainer {
+public:
+    static constexpr double HEIGHT = 60;
+
+protected:
+    // The layout includes profile/ContactFace, and has nameTxt, loginTxt, onlineIcon and offlineIcon.
+    explicit ContactTile(const std::string& layout);
+
+    // Shows all but the level. With `tagged` the guild's initials stand before the name.
+    void showContact(const CharacterData& player, bool online, bool tagged);
+    virtual void open();
+
+private:
+    Sprite& face = part<Sprite>("face");
+    Ref<DisplayObject> _figure;
+    int _charID = 0;
+};

@@ -1,0 +1,28 @@
+#include "ui/utility/LoadList.h"
+
+#include "ui/dialog/Ask.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/utility/ListView.h"
+
+void loadList(GameScreen& screen, ListView& list, const Ref<Request>& request, const std::vector<std::string>& buttons,
+              Request::Answered show) {
+    const auto setLoading = [&screen, buttons](bool loading) {
+        Clip& icon = screen.part<Clip>("loadingIcon");
+        icon.setVisible(loading);
+        loading ? icon.gotoAndPlay(1) : icon.gotoAndStop(1);
+        for (const std::string& button : buttons)
+            Util::setObjectEnabled(&screen.part<DisplayObject>(button), !loading);
+    };
+    const auto succeeded = [setLoading, show = std::move(show)](const Message& reply) {
+        setLoading(false);
+        show(reply);
+    };
+    const auto failed = [setLoading](int code) {
+        setLoading(false);
+        showErrorCode(code);
+    };
+    list.setCount(0, {});
+    setLoading(true);
+    ask(screen, request, {.disable = false, .loading = std::nullopt, .show = succeeded, .failed = failed});
+}
