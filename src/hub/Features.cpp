@@ -47,7 +47,7 @@ const FeatureRow& rowOf(Feature feature) {
         {PVP, TYPE_PVP, showPvPWindow, nullptr, {TICKETS, CREDITS}},
         {RIFT, TYPE_RIFTS, [] { showRiftWindow(); }, VariableBook::tutorialDialogRifts},
         {GAUNTLET, TYPE_GAUNTLET, [] { showGauntletWindow(); }, VariableBook::tutorialDialogGauntlet},
-        {GVG, TYPE_GVG, showGvGWindow, VariableBook::tutorialDialogGvG},
+        {GVG, TYPE_GVG, [] { showGvGWindow(); }, VariableBook::tutorialDialogGvG},
         {GVE, TYPE_GVE, [] { showGvEWindow(); }, VariableBook::tutorialDialogGvE},
         {INVASION, TYPE_INVASION, [] { showInvasionWindow(); }, VariableBook::tutorialDialogInvasion},
         {LEADERBOARD, TYPE_LEADERBOARD, showLeaderboardWindow},

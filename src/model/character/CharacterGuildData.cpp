@@ -47,6 +47,15 @@ void CharacterGuildData::setPermissions(const std::vector<bool>& permissions) {
     dispatchEvent(CharacterEvent::GUILD_PERMISSIONS_CHANGE);
 }
 
+double CharacterGuildData::getMutinyMilliseconds() const {
+    switch (_rank) {
+    case Guild::RANK_OFFICER: return VariableBook::guildMutinyOfficerMilliseconds();
+    case Guild::RANK_MEMBER: return VariableBook::guildMutinyMemberMilliseconds();
+    case Guild::RANK_RECRUIT: return VariableBook::guildMutinyRecruitMilliseconds();
+    default: return 0;
+    }
+}
+
 void CharacterGuildData::setMessages(const std::vector<ChatData>& messages) {
     if (!_messages)
         _messages.emplace();
@@ -68,10 +77,7 @@ GameModifiers CharacterGuildData::getPerkModifiers() const {
     GameModifiers all;
     for (int id = 0; id < int(_perks.size()); ++id) {
         const Ref<GuildPerkRef> perk = GuildBook::lookupPerk(id);
-        if (!perk)
-            continue;
-        const auto rank = std::ranges::find(perk->ranks, _perks[id], &GuildPerkRankRef::id);
-        if (rank != perk->ranks.end())
+        if (const GuildPerkRankRef* rank = perk ? perk->getPerkRank(_perks[id]) : nullptr)
             std::ranges::copy(rank->modifiers, std::back_inserter(all));
     }
     return all;

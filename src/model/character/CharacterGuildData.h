@@ -37,6 +37,8 @@ public:
     // Takes a Guild::Permission. The leader has them all.
     bool hasPermission(int action) const;
     void setPermissions(const std::vector<bool>& permissions);
+    // How long the leader must have been away before the player may mutiny; 0 for never.
+    double getMutinyMilliseconds() const;
 
     // The guild chat, the oldest line first; std::nullopt until its history has been loaded.
     const std::optional<std::vector<ChatData>>& messages() const { return _messages; }
@@ -47,6 +49,8 @@ public:
 
     // The rank of each perk, by its id.
     const std::vector<int>& perks() const { return _perks; }
+    // 0 for an id beyond the list.
+    int getPerkRank(int perk) const { return std::size_t(perk) < _perks.size() ? _perks[perk] : 0; }
     void setPerks(const std::vector<int>& perks);
     // What the guild's perks give to its members.
     GameModifiers getPerkModifiers() const;

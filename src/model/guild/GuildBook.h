@@ -5,6 +5,7 @@
 #include "model/book/TypeNames.h"
 #include "model/game/GameModifier.h"
 #include "model/item/ItemRef.h"
+#include "model/assets/AssetURL.h"
 
 class GuildItemRef : public ItemRef {
 public:
@@ -32,9 +33,12 @@ public:
 struct GuildPerkRankRef {
     explicit GuildPerkRankRef(const XMLReader& rank)
         : id(rank["id"].integer()),
+          cost(rank["cost"].integer()),
           modifiers(GameModifier::parseXML(rank)) {}
 
     int id;
+    // In guild points.
+    int cost;
     // What the perk is worth then, not what the rank adds.
     GameModifiers modifiers;
 };
@@ -44,6 +48,16 @@ public:
     GuildPerkRef(int id, const XMLReader& row) : BaseRef(id, row), ranks(row.list<GuildPerkRankRef>("rank")) {}
 
     const std::vector<GuildPerkRankRef> ranks;
+
+    // Null if the table has no such rank.
+    const GuildPerkRankRef* getPerkRank(std::int64_t rank) const {
+        const auto found = std::ranges::find(ranks, rank, &GuildPerkRankRef::id);
+        return found == ranks.end() ? nullptr : &*found;
+    }
+    const GuildPerkRankRef* getNextRank(int rank) const { return getPerkRank(rank + 1LL); }
+
+private:
+    std::string assetFolder() const override { return AssetURL::GUILD_PERK; }
 };
 
 class GuildBook : public Book<GuildItemRef, BY_ID, "items/item"> {
@@ -53,6 +67,7 @@ public:
         _perks.read(document.children("perks/perk"));
     }
     static Ref<GuildPerkRef> lookupPerk(int id) { return _perks.lookup(id); }
+    static std::vector<Ref<GuildPerkRef>> perks() { return _perks.rows(); }
 
 private:
     static inline Table<GuildPerkRef, BY_ID> _perks;

@@ -21,6 +21,9 @@ public:
     void setCosmetic(int type, int cosmetic);
     // Its throne and what stands in the rooms on both sides, as far as it has them.
     const std::vector<Ref<GuildItemRef>>& getItems() const { return _items; }
+    bool getEquipped(const ItemRef& item) const {
+        return std::ranges::any_of(_items, [&item](const Ref<GuildItemRef>& each) { return each.get() == &item; });
+    }
 
 private:
     std::vector<int> _cosmetics;

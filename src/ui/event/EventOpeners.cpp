@@ -15,7 +15,7 @@ void showGauntletWindow(GameScreen*) {
     showNotYet();
 }
 
-void showGvGWindow() {
+void showGvGWindow(GameScreen*) {
     showNotYet();
 }
 

@@ -9,7 +9,7 @@ class GameScreen;
 void showPvPWindow();
 void showRiftWindow(GameScreen* parent = nullptr);
 void showGauntletWindow(GameScreen* parent = nullptr);
-void showGvGWindow();
+void showGvGWindow(GameScreen* parent = nullptr);
 // Opens at a node of the expedition, unless `nodeID` is -1.
 void showGvEWindow(int nodeID = -1);
 // Opens at the node that was entered last, and forgets that node.

@@ -1,8 +1,6 @@
 // Players whom the server suggests as friends.
 #pragma once
 
-#include <set>
-
 #include "ui/game/GameSpriteWindow.h"
 
 class Message;

@@ -8,6 +8,7 @@
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/guild/GuildOpeners.h"
+#include "runtime/platform/Log.h"
 
 namespace {
 
@@ -23,7 +24,7 @@ void onApplicationSent(const Message&) {
 }  // namespace
 
 void doGuildInviteAccept(int guildID) {
-    ask(me(), GuildDALC::doInviteAccept(guildID), {.apply = setGuildMembership});
+    ask(me(), GuildDALC::doInviteAccept(guildID), {.apply = joinGuild});
 }
 
 void doGuildInviteDecline(int guildID) {
@@ -49,4 +50,13 @@ void setGuildMembership(const Message& record) {
         return;
     GameDALC::doPlayersOnline(false);
     updateAchievements();
+}
+
+bool joinGuild(const Message& reply) {
+    if (!reply.has(wire::GUILD_ID)) {
+        warn("The server confirmed a membership without naming the guild");
+        return false;
+    }
+    setGuildMembership(reply);
+    return true;
 }

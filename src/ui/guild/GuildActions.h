@@ -13,3 +13,5 @@ void doGuildApply(int guildID);
 
 // Makes the membership in `record` the character's; a record without a guild leaves the character without one.
 void setGuildMembership(const Message& record);
+// Takes the membership of a successful reply. Returns false, and changes nothing, if the reply names no guild.
+bool joinGuild(const Message& reply);

@@ -1,19 +1,37 @@
 #include "ui/guild/GuildOpeners.h"
 
-#include "ui/dialog/Dialogs.h"
+#include "model/character/Character.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/guild/GuildApplicationWindow.h"
+#include "ui/guild/GuildInventoryWindow.h"
+#include "ui/guild/GuildInvitesWindow.h"
+#include "ui/guild/GuildWindow.h"
+#include "ui/guild/GuildlessWindow.h"
 
-void showGuildWindow(int, bool) {
-    showNotYet();
+void showGuildWindow(int tab, bool scroll) {
+    if (me().hasGuild() && !DialogManager::find<GuildWindow>())
+        DialogManager::showDialog(make<GuildWindow>(tab, scroll));
+    else if (!me().hasGuild() && !DialogManager::find<GuildlessWindow>())
+        DialogManager::showDialog(make<GuildlessWindow>(scroll));
 }
 
-void reopenGuildWindows() {}
+void reopenGuildWindows() {
+    if (!DialogManager::find<MembershipBound>())
+        return;
+    DialogManager::clearDialogs({.removeLoading = false, .removeChat = false, .scrollOut = true});
+    showGuildWindow();
+}
 
-void showGuildInventoryWindow(const Ref<GuildData>&) {
-    showNotYet();
+void showGuildInventoryWindow(const Ref<GuildData>& guildData) {
+    if (guildData)
+        DialogManager::showDialog(make<GuildInventoryWindow>(guildData));
 }
 
 bool isGuildApplicationWindowOpen() {
-    return false;
+    return DialogManager::find<GuildApplicationWindow>();
 }
 
-void removeListedGuildInvite(int) {}
+void removeListedGuildInvite(int guildID) {
+    if (GuildInvitesWindow* invites = DialogManager::find<GuildInvitesWindow>())
+        invites->removeGuild(guildID);
+}

@@ -5,6 +5,9 @@
 
 class GuildData;
 
+// A marker base of the windows that make way for a new guild window when the player joins or leaves a guild.
+struct MembershipBound {};
+
 // A player without a guild gets the window that finds one.
 void showGuildWindow(int tab = 0, bool scroll = true);
 // After joining or leaving: replaces open guild windows by the one that fits the membership now.

@@ -1,0 +1,10 @@
+// What the help buttons beside honor and guild points show.
+#pragma once
+
+#include "model/currency/CurrencyRef.h"
+#include "model/utility/Markup.h"
+#include "ui/dialog/Dialogs.h"
+
+inline void showCurrencyHelp(int currencyID) {
+    inform(CurrencyRef::getCurrencyName(currencyID), Util::parseString(CurrencyRef::getCurrencyDesc(currencyID)));
+}

@@ -1,0 +1,61 @@
+#include "ui/guild/GuildMemberWindow.h"
+
+#include "dalcs/GuildDALC.h"
+#include "model/character/Character.h"
+#include "model/utility/Markup.h"
+#include "ui/character/CharacterOpeners.h"
+#include "ui/dialog/Ask.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/display/DisplayColor.h"
+
+GuildMemberWindow::GuildMemberWindow(const Ref<CharacterGuildData>& guild, const Ref<GuildMemberData>& member)
+    : GameSpriteWindow("guild/GuildMemberWindow"),
+      _guild(guild),
+      _member(member) {
+    me().addEventListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, this, &GuildMemberWindow::showRank);
+    me().on(CharacterEvent::GUILD_MEMBER_CHANGE, this, [this] {
+        showRank();
+        if (!_guild->getMember(_member->charID))
+            scrollOut();
+    });
+    onPress("promoteBtn", &GuildMemberWindow::promote);
+    onPress("demoteBtn", &GuildMemberWindow::demote);
+    onPress("kickBtn", &GuildMemberWindow::kick);
+    onPress("viewBtn", [this] { showPlayer(_member->charID); });
+    listenForClose();
+    showText("memberTxt", memberName());
+    showRank();
+}
+
+std::string GuildMemberWindow::memberName() const {
+    return Util::verbatim(_member->characterData()->name);
+}
+
+void GuildMemberWindow::showRank() {
+    const int rank = _member->rank;
+    const bool below = rank > Guild::RANK_LEADER && rank > _guild->rank();
+    showText("rankTxt", Guild::getRankColoredName(rank));
+    Util::setObjectEnabled(&part<DisplayObject>("promoteBtn"),
+                           below && _guild->hasPermission(Guild::PERMISSION_PROMOTE));
+    Util::setObjectEnabled(&part<DisplayObject>("demoteBtn"),
+                           below && rank < Guild::RANK_RECRUIT && _guild->hasPermission(Guild::PERMISSION_DEMOTE));
+    Util::setObjectEnabled(&part<DisplayObject>("kickBtn"), below);
+    showPart("kickBtn", _guild->hasPermission(Guild::PERMISSION_KICK));
+}
+
+void GuildMemberWindow::promote() {
+    confirm(this, lang::UI_PROMOTE(),
+            lang::UI_GUILD_PROMOTE_CONFIRM({memberName(), Guild::getRankColoredName(_member->rank - 1)}),
+            [this] { ask(*this, GuildDALC::doPromote(_member->charID)); });
+}
+
+void GuildMemberWindow::demote() {
+    confirm(this, lang::UI_DEMOTE(),
+            lang::UI_GUILD_DEMOTE_CONFIRM({memberName(), Guild::getRankColoredName(_member->rank + 1)}),
+            [this] { ask(*this, GuildDALC::doDemote(_member->charID)); });
+}
+
+void GuildMemberWindow::kick() {
+    confirm(this, lang::UI_KICK(), lang::UI_GUILD_KICK_CONFIRM({memberName()}),
+            [this] { ask(*this, GuildDALC::doKick(_member->charID)); });
+}

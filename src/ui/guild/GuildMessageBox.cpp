@@ -1,0 +1,68 @@
+#include "ui/guild/GuildMessageBox.h"
+
+#include "Main.h"
+#include "dalcs/GuildDALC.h"
+#include "events/character/CharacterEvent.h"
+#include "model/language/LanguageLink.h"
+#include "model/variable/VariableBook.h"
+#include "runtime/display/Stage.h"
+#include "ui/dialog/Ask.h"
+
+GuildMessageBox::GuildMessageBox(const Ref<CharacterGuildData>& guild)
+    : GameSprite("guild/GuildMessageBox"),
+      _guild(guild),
+      _scrollBar(make<TextScrollBar>(contentTxt, part<DisplayObject>("placeholderScrollbar"))) {
+    showText("messageTxt", lang::UI_MESSAGE() + ":");
+    part<Clip>("loadingIcon").gotoAndPlay(1);
+    contentTxt.setMaxChars(VariableBook::guildMessageLimit());
+    contentTxt.addEventListener(Event::CHANGE, this, &GuildMessageBox::onEdit);
+    guild->addEventListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, this, &GuildMessageBox::updateControls);
+    onPress("saveBtn", &GuildMessageBox::save);
+    onPress("clearBtn", [this] { showContent({}); });
+    onPress("cancelBtn", [this] {
+        showContent(_message);
+        leaveField();
+    });
+    updateControls();
+}
+
+void GuildMessageBox::setMessage(const std::string& message) {
+    showPart("loadingIcon", false);
+    // The field drops control characters, and that must not count as an edit.
+    contentTxt.setText(message);
+    _message = contentTxt.text();
+    onEdit();
+}
+
+void GuildMessageBox::showContent(const std::string& text) {
+    contentTxt.setText(text);
+    onEdit();
+}
+
+void GuildMessageBox::onEdit() {
+    _scrollBar->update();
+    _scrollBar->tweenTo(_scrollBar->size(), 0);
+    updateControls();
+}
+
+void GuildMessageBox::updateControls() {
+    const bool editable = _guild->hasPermission(Guild::PERMISSION_MESSAGE);
+    const bool edited = editable && contentTxt.text() != _message;
+    if (!editable)
+        leaveField();
+    contentTxt.setType(editable ? TextField::INPUT : TextField::DYNAMIC);
+    showPart("messageTxt", !edited);
+    for (const char* button : {"saveBtn", "clearBtn", "cancelBtn"})
+        showPart(button, edited);
+}
+
+void GuildMessageBox::leaveField() {
+    if (Main::STAGE().focus() == &contentTxt)
+        Main::STAGE().setFocus(nullptr);
+}
+
+void GuildMessageBox::save() {
+    leaveField();
+    ask(*this, GuildDALC::doSaveMessage(contentTxt.text()),
+        {.show = [this](const Message& reply) { setMessage(reply.get(wire::GUILD_MESSAGE)); }});
+}

@@ -1,0 +1,88 @@
+#include "ui/guild/GuildShopPanel.h"
+
+#include "dalcs/GuildDALC.h"
+#include "events/dialog/DialogEvent.h"
+#include "model/guild/GuildShopBook.h"
+#include "model/utility/Numbers.h"
+#include "model/variable/VariableBook.h"
+#include "ui/dialog/Ask.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/dropdown/Dropdown.h"
+#include "ui/guild/CurrencyHelp.h"
+#include "ui/item/ItemIcon.h"
+#include "ui/item/ItemTooltip.h"
+#include "ui/utility/ListView.h"
+
+namespace {
+
+class GuildShopTile : public GameItemSprite {
+public:
+    GuildShopTile(const Ref<GuildShopRef>& offer, int guildLevel, int wantedQty)
+        : GameItemSprite("guild/GuildShopTile") {
+        const Ref<ItemRef>& item = offer->itemRef;
+        const int qty = item->allowQty ? wantedQty : 1;
+        place("icon", make<ItemIcon>(item, qty));
+        showText("nameTxt", item->coloredName());
+        showText("costTxt", Util::numberFormat(double(offer->costHonor) * qty, false));
+        // The level is only a hint: the server decides.
+        if (guildLevel < offer->guildLvlReq) {
+            showText("requirementTxt", lang::UI_CURRENT_GUILD_LVL({Util::numberFormat(offer->guildLvlReq)}));
+            for (const char* name : {"bg", "honorIcon"})
+                Util::greyscale(&part<DisplayObject>(name));
+        }
+        setItemTooltip(
+            item,
+            {.qty = qty, .type = item->hasContents() ? ItemTooltip::TYPE_VIEW : ItemTooltip::TYPE_BUY, .data = offer});
+        setMouseChildren(false);
+        setHandCursor(true);
+        on(MouseEvent::OVER, this, [this] { Util::adjustBrightness(this, 0.15); });
+        on(MouseEvent::OUT, this, [this] { Util::adjustBrightness(this, 0); });
+    }
+};
+
+std::vector<DropdownObject> getQuantityOptions(const std::vector<int>& quantities) {
+    std::vector<DropdownObject> options;
+    for (const int qty : quantities)
+        options.push_back({lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(qty, false)})});
+    return options;
+}
+
+}  // namespace
+
+GuildShopPanel::GuildShopPanel()
+    : GameSprite("guild/GuildShopPanel"),
+      list(placeList({.rowHeight = 90, .columnWidth = 200})),
+      _quantities(VariableBook::shopQuantities()),
+      qtyDropdown(place("qtyDropdown", make<Dropdown>(lang::UI_QUANTITY(), getQuantityOptions(_quantities)))) {
+    qtyDropdown.addEventListener(Event::CHANGE, this, &GuildShopPanel::showOffers);
+    DialogManager::DISPATCHER().addEventListener(DialogEvent::PURCHASE_COMPLETE, this, &GuildShopPanel::load);
+    onPress("helpBtn", [] { showCurrencyHelp(CurrencyRef::CURRENCY_HONOR); });
+    load();
+}
+
+void GuildShopPanel::load() {
+    showText("honorTxt", "-");
+    ask(*this, GuildDALC::doLoadShop(),
+        {.disable = false, .loading = std::nullopt, .show = [this](const Message& reply) {
+             showText("honorTxt", Util::numberFormat(reply.get(wire::GUILD_HONOR), false));
+             if (_guildLevel)
+                 return;
+             _guildLevel = reply.get(wire::GUILD_LEVEL);
+             showPart("loadingIcon", false);
+             showOffers();
+         }});
+}
+
+void GuildShopPanel::showOffers() {
+    if (!_guildLevel)
+        return;
+    std::vector<Ref<GuildShopRef>> offers = GuildShopBook::rows();
+    std::erase_if(offers, [](const Ref<GuildShopRef>& offer) { return !offer->itemRef; });
+    list.setRows(offers,
+                 [this](const Ref<GuildShopRef>& offer) { return make<GuildShopTile>(offer, *_guildLevel, getQty()); });
+}
+
+int GuildShopPanel::getQty() const {
+    return _quantities.empty() ? 1 : _quantities[qtyDropdown.selectedIndex()];
+}

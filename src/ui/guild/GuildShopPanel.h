@@ -1,0 +1,22 @@
+// The guild's tab of what honor buys. Buying itself is the tooltip's action; the tab reloads the honor after it.
+#pragma once
+
+#include "ui/game/GameSprite.h"
+
+class Dropdown;
+
+class GuildShopPanel : public GameSprite {
+public:
+    GuildShopPanel();
+
+private:
+    void load();
+    void showOffers();
+    int getQty() const;
+
+    ListView& list;
+    const std::vector<int> _quantities;
+    Dropdown& qtyDropdown;
+    // Empty until the first reply.
+    std::optional<int> _guildLevel;
+};
