@@ -2,6 +2,7 @@
 #pragma once
 
 #include "localworld/game/Request.h"
+#include "localworld/game/Items.h"
 
 namespace world {
 
@@ -32,6 +33,9 @@ Commands runCommands();
 Commands runeCommands();
 Commands steamCommands();
 Commands userCommands();
+
+// Takes the price that a request names for an item. Refused unless the merchant asks that price.
+void payPrice(const Request& request, const Item& item);
 
 // Null for an unknown command.
 const Command* findCommand(int family, int number);

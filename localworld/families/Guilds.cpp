@@ -7,6 +7,9 @@
 #include "localworld/game/Residents.h"
 #include "localworld/game/Talk.h"
 #include "localworld/rooms/TownRoom.h"
+#include "localworld/game/GuildGrowth.h"
+#include "localworld/Dates.h"
+#include "runtime/text/Utf.h"
 
 namespace world {
 
@@ -34,11 +37,26 @@ void tellMembers(const GameServer& server, const Guild& guild, Command command, 
         GameServer::tell(*server.find(id), GUILD_DALC, command, values);
 }
 
-Message join(const GameServer& server, Guild& guild, Player& player, Guild::Rank rank) {
+// The row of a perk's rank in the table; empty beyond the top.
+pugi::xml_node perkRank(const Rules& rules, int perk, int rank) {
+    return Rules::child(Rules::child(rules.book("GuildBook").child("perks"), "perk", perk), "rank", rank);
+}
+
+void checkRoom(const Rules& rules, const Guild& guild) {
+    int limit = rules.variable("guildMemberLimit"), perk = 0;
+    for (int rank : guild.values.get(GUILD_PERKS))
+        limit += perkRank(rules, perk++, rank).find_child_by_attribute("type", "guildmembers").attribute("value").as_int();
+    if (int(guild.ranks.size()) >= limit)
+        throw Refusal{ErrorCode::GUILD_FULL};
+}
+
+Message join(GameServer& server, Guild& guild, Player& player, Guild::Rank rank) {
     if (player.guild)
         throw Refusal{ErrorCode::ALREADY_IN_A_GUILD};
-    guild.applicants.erase(player.id());
-    player.invitations.erase(guild.id());
+    checkRoom(server.rules(), guild);
+    for (auto& [id, each] : server.guilds)
+        each.applicants.erase(player.id());
+    player.invitations.clear();
     player.guild = &guild;
     tellMembers(server, guild, GuildCommand::PLAYER_ADDED, player.profile().put(GUILD_RANK, rank));
     guild.ranks[player.id()] = rank;
@@ -51,19 +69,35 @@ void part(const GameServer& server, Guild& guild, Player& player) {
     tellMembers(server, guild, GuildCommand::PLAYER_REMOVED, idOf(player));
 }
 
+void checkNames(const Request& request) {
+    const auto fits = [&](const std::string& text, const char* limit) {
+        return !text.empty() && int(toUtf16(text).size()) <= request.server.rules().variable(limit);
+    };
+    const std::string &name = request.get(GUILD_NAME), &initials = request.get(GUILD_INITIALS);
+    if (!fits(name, "guildNameLength") || !fits(initials, "guildInitialsLength"))
+        throw Refusal{ErrorCode::ERROR_CREATING_GUILD};
+    for (const auto& [id, guild] : request.server.guilds) {
+        if (toLower(guild.values.get(GUILD_NAME)) == toLower(name))
+            throw Refusal{ErrorCode::GUILD_NAME_IS_TAKEN};
+        if (toLower(guild.values.get(GUILD_INITIALS)) == toLower(initials))
+            throw Refusal{ErrorCode::GUILD_INITIALS_ARE_TAKEN};
+    }
+}
+
+// The residents who have no guild apply to a new one at once.
 Message create(const Request& request) {
     GameServer& server = request.server;
     Player& player = request.player();
     if (player.guild)
         throw Refusal{ErrorCode::ALREADY_IN_A_GUILD};
-    for (const auto& [id, guild] : server.guilds) {
-        if (guild.values.get(GUILD_NAME) == request.get(GUILD_NAME))
-            throw Refusal{ErrorCode::GUILD_NAME_IS_TAKEN};
-        if (guild.values.get(GUILD_INITIALS) == request.get(GUILD_INITIALS))
-            throw Refusal{ErrorCode::GUILD_INITIALS_ARE_TAKEN};
-    }
-    player.pay(request.get(CURRENCY_ID), request.get(CURRENCY_COST));
+    checkNames(request);
+    const pugi::xml_node charter =
+        server.rules().book("ServiceBook").child("services").find_child_by_attribute("type", "guildcreate");
+    payPrice(request, {charter.attribute("id").as_int(), SERVICE});
     Guild& guild = server.addGuild(request.get(GUILD_NAME), request.get(GUILD_INITIALS));
+    for (const auto& other : server.players())
+        if (other->resident && !other->guild)
+            guild.applicants.insert(other->id());
     Message answer = join(server, guild, player, Guild::LEADER);
     copyValues(player.values, answer, CHARACTER_GOLD, CHARACTER_CREDITS);
     return answer;
@@ -86,12 +120,18 @@ Message disband(const Request& request) {
     for (const auto& [id, rank] : guild.ranks)
         request.server.find(id)->guild = nullptr;
     std::erase_if(request.server.towns, [&](const auto& town) { return town.first.second == guild.id(); });
+    for (const auto& player : request.server.players())
+        player->invitations.erase(guild.id());
     request.server.guilds.erase(guild.id());
     return {};
 }
 
 Message details(const Request& request) {
     return guildOf(request).details();
+}
+
+Message shop(const Request& request) {
+    return guildOf(request).details().put(GUILD_HONOR, request.player().state<Honor>().amount);
 }
 
 Message loadChat(const Request& request) {
@@ -103,11 +143,18 @@ Message say(const Request& request) {
     return {};
 }
 
+// Residents accept at once.
 Message invite(const Request& request) {
-    const Guild& guild = allowed(request, Guild::INVITE);
+    Guild& guild = allowed(request, Guild::INVITE);
     Player& other = request.server.named(request);
+    if (&other == &request.player())
+        throw Refusal{ErrorCode::CANNOT_GUILD_INVITE_SELF};
     if (other.guild)
         throw Refusal{ErrorCode::PLAYER_ALREADY_IN_A_GUILD};
+    if (other.resident) {
+        join(request.server, guild, other, Guild::RECRUIT);
+        return {};
+    }
     if (!other.invitations.insert(guild.id()).second)
         throw Refusal{ErrorCode::GUILD_ALREADY_INVITED};
     const nlohmann::json record{{GUILD_ID.text(), guild.id()},
@@ -159,7 +206,7 @@ Message invitations(const Request& request) {
 Message list(const Request& request) {
     Messages list;
     for (const auto& [id, guild] : request.server.guilds)
-        if (guild.values.get(GUILD_NAME).find(request.get(GUILD_NAME)) != std::string::npos)
+        if (toLower(guild.values.get(GUILD_NAME)).find(toLower(request.get(GUILD_NAME))) != std::string::npos)
             list.push_back(entry(guild));
     return Message().put(GUILD_LIST, std::move(list));
 }
@@ -168,6 +215,9 @@ Message list(const Request& request) {
 Message apply(const Request& request) {
     Guild& guild = named(request);
     Player& player = request.player();
+    if (player.guild)
+        throw Refusal{ErrorCode::ALREADY_IN_A_GUILD};
+    checkRoom(request.server.rules(), guild);
     if (!guild.applicants.insert(player.id()).second)
         throw Refusal{ErrorCode::GUILD_ALREADY_APPLIED};
     const bool open = std::ranges::all_of(
@@ -198,18 +248,27 @@ Message declineApplications(const Request& request) {
 
 Message applications(const Request& request) {
     Messages users;
-    for (int id : guildOf(request).applicants)
+    for (int id : allowed(request, Guild::APPLICATIONS).applicants)
         users.push_back(request.server.find(id)->profile());
     return Message().put(USERS, std::move(users));
 }
 
-Message kick(const Request& request) {
-    Guild& guild = allowed(request, Guild::KICK);
+// The member whom a request names, who must rank below the one who asks.
+Player& subordinate(const Request& request, int codeForSelf) {
+    const Guild& guild = guildOf(request);
     Player& other = request.server.named(request);
     if (&other == &request.player())
-        throw Refusal{ErrorCode::CANNOT_GUILD_KICK_SELF};
+        throw Refusal{codeForSelf};
     if (other.guild != &guild)
         throw Refusal{ErrorCode::NOT_IN_SAME_GUILD};
+    if (guild.ranks.at(other.id()) <= guild.ranks.at(request.player().id()))
+        throw Refusal{ErrorCode::INVALID_GUILD_PERMISSIONS};
+    return other;
+}
+
+Message kick(const Request& request) {
+    Guild& guild = allowed(request, Guild::KICK);
+    Player& other = subordinate(request, ErrorCode::CANNOT_GUILD_KICK_SELF);
     part(request.server, guild, other);
     GameServer::tell(other, GUILD_DALC, GuildCommand::CHANGE);
     return {};
@@ -221,31 +280,37 @@ void setRank(const GameServer& server, Guild& guild, const Player& player, int r
                 idOf(player).put(GUILD_RANK, rank).put(GUILD_PERMISSIONS, guild.permissions(rank)));
 }
 
-Message moveRank(const Request& request, Guild::Permission permission, int by) {
-    Guild& guild = allowed(request, permission);
-    const Player& other = request.server.named(request);
-    if (other.guild != &guild)
-        throw Refusal{ErrorCode::NOT_IN_SAME_GUILD};
-    const int rank = guild.ranks[other.id()] + by;
-    if (rank <= guild.ranks[request.player().id()] || rank >= Guild::RANKS)
-        throw Refusal{ErrorCode::INVALID_GUILD_PERMISSIONS};
+
+// A leader who promotes an officer hands the guild over.
+Message promote(const Request& request) {
+    Guild& guild = allowed(request, Guild::PROMOTE);
+    const Player& other = subordinate(request, ErrorCode::CANNOT_GUILD_PROMOTE_SELF);
+    const int rank = guild.ranks[other.id()] - 1;
+    if (rank == Guild::LEADER)
+        setRank(request.server, guild, request.player(), Guild::OFFICER);
     setRank(request.server, guild, other, rank);
     return {};
 }
 
-Message promote(const Request& request) {
-    return moveRank(request, Guild::PROMOTE, -1);
-}
-
 Message demote(const Request& request) {
-    return moveRank(request, Guild::DEMOTE, 1);
+    Guild& guild = allowed(request, Guild::DEMOTE);
+    const Player& other = subordinate(request, ErrorCode::CANNOT_GUILD_DEMOTE_SELF);
+    if (guild.ranks[other.id()] == Guild::RECRUIT)
+        throw Refusal{ErrorCode::INVALID_GUILD_PERMISSIONS};
+    setRank(request.server, guild, other, guild.ranks[other.id()] + 1);
+    return {};
 }
 
 Message mutiny(const Request& request) {
+    static constexpr const char* PERIODS[] = {"", "guildMutinyOfficerMilliseconds", "guildMutinyMemberMilliseconds",
+                                              "guildMutinyRecruitMilliseconds"};
     Guild& guild = guildOf(request);
-    for (const auto& [id, rank] : std::map(guild.ranks))
-        if (rank == Guild::LEADER)
-            setRank(request.server, guild, *request.server.find(id), Guild::OFFICER);
+    const std::int64_t period = request.server.rules().variables(PERIODS[guild.ranks[request.player().id()]]).text().as_llong();
+    const auto top = std::ranges::min_element(guild.ranks, {}, [](const auto& member) { return member.second; });
+    const Player& leader = *request.server.find(top->first);
+    if (period <= 0 || leader.online() || nowMilliseconds() - leader.lastSeen < period)
+        throw Refusal{ErrorCode::INVALID_GUILD_PERMISSIONS};
+    setRank(request.server, guild, leader, Guild::OFFICER);
     setRank(request.server, guild, request.player(), Guild::LEADER);
     return {};
 }
@@ -260,7 +325,8 @@ Message getPermissions(const Request& request) {
 Message savePermissions(const Request& request) {
     Guild& guild = allowed(request, Guild::PERMISSIONS);
     const Messages& ranks = request.get(GUILD_PERMISSIONS.as<Messages>());
-    for (int rank = 0; rank < std::min(int(ranks.size()), int(Guild::RANKS)); rank++) {
+    // Only the ranks below the own one can be changed.
+    for (int rank = guild.ranks[request.player().id()] + 1; rank < std::min(int(ranks.size()), int(Guild::RANKS)); rank++) {
         guild.rankPermissions[rank] = ranks[rank].get(GUILD_RANK_PERMISSIONS);
         guild.rankPermissions[rank].resize(Guild::PERMISSION_COUNT);
     }
@@ -270,14 +336,22 @@ Message savePermissions(const Request& request) {
     return {};
 }
 
+// The greatest first, former members included.
 Message contribution(const Request& request) {
-    Messages members;
-    for (const auto& [id, rank] : guildOf(request).ranks)
-        members.push_back(idOf(*request.server.find(id))
-                              .put(CHARACTER_NAME, request.server.find(id)->name())
-                              .put(GUILD_ID, guildOf(request).id())
-                              .put(GUILD_EXP, 0));
-    return Message().put(GUILD_MEMBERS, std::move(members));
+    const Guild& guild = guildOf(request);
+    std::map<int, std::int64_t> given = guild.state<Contributions>().byPlayer;
+    for (const auto& [id, rank] : guild.ranks)
+        given.try_emplace(id, 0);
+    Messages lines;
+    for (const auto& [id, experience] : given) {
+        const Player& player = *request.server.find(id);
+        lines.push_back(idOf(player)
+                            .put(CHARACTER_NAME, player.name())
+                            .put(GUILD_ID, player.guild ? player.guild->id() : 0)
+                            .put(GUILD_EXP, experience));
+    }
+    std::ranges::stable_sort(lines, std::greater(), [](const Message& line) { return line.get(GUILD_EXP); });
+    return Message().put(GUILD_MEMBERS, std::move(lines));
 }
 
 Message decorate(const Request& request) {
@@ -293,6 +367,13 @@ Message furnish(const Request& request) {
     const int place = request.get(ITEM_TYPE) - 1;
     if (place < 0 || place >= int(std::size(PLACES)))
         throw Refusal{ErrorCode::INVALID_ITEM};
+    static constexpr std::string_view PLACE_NAMES[] = {"throne", "leftroom", "rightroom"};
+    if (const Item item(request.get(ITEM_ID), GUILD_ITEM); item.id != 0) {
+        if (!guild.owns(item))
+            throw Refusal{ErrorCode::DONT_OWN_ITEM};
+        if (request.server.rules().item(item).attribute("type").value() != PLACE_NAMES[place])
+            throw Refusal{ErrorCode::INVALID_ITEM};
+    }
     guild.values.put(PLACES[place], request.get(ITEM_ID));
     TownRoom::updateHall(request.server, guild, request.player());
     return guild.details();
@@ -304,10 +385,15 @@ Message upgradePerk(const Request& request) {
     const int perk = request.get(GUILD_PERK_ID);
     if (perk < 0 || perk >= int(perks.size()))
         throw Refusal{ErrorCode::INVALID_ITEM};
-    perks[perk]++;
-    guild.values.put(GUILD_PERKS, perks);
+    const pugi::xml_node next = perkRank(request.server.rules(), perk, ++perks[perk]);
+    if (!next)
+        throw Refusal{ErrorCode::INVALID_ITEM};
+    const int points = guild.values.get(GUILD_POINTS) - next.attribute("cost").as_int();
+    if (points < 0)
+        throw Refusal{ErrorCode::INVALID_COST};
+    guild.values.put(GUILD_PERKS, perks).put(GUILD_POINTS, points);
     tellMembers(request.server, guild, GuildCommand::UPDATE_PERKS, Message().put(GUILD_PERKS, perks));
-    return guild.details();
+    return guild.details().put(GUILD_PERKS, perks);
 }
 
 Message saveMessage(const Request& request) {
@@ -333,7 +419,7 @@ constexpr Command COMMANDS[] = {
     {GuildCommand::APPLICATION_DECLINE, declineApplication},
     {GuildCommand::APPLICATION_DECLINE_ALL, declineApplications},
     {GuildCommand::APPLICATIONS_LOAD, applications},
-    {GuildCommand::LOAD_SHOP, details},
+    {GuildCommand::LOAD_SHOP, shop},
     {GuildCommand::KICK, kick},
     {GuildCommand::PROMOTE, promote},
     {GuildCommand::DEMOTE, demote},

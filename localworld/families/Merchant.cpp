@@ -6,6 +6,7 @@
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Loot.h"
+#include "localworld/game/GuildGrowth.h"
 
 namespace world {
 
@@ -80,6 +81,27 @@ void checkPrice(const Request& request, const Item& item) {
         throw Refusal{ErrorCode::INVALID_COST, purse(request.player())};
 }
 
+// The guild shop sells to members of a guild that is far enough. A hall item goes to the guild, once.
+Message purchaseWithHonor(const Request& request, const Item& item) {
+    Player& player = request.player();
+    if (!player.guild)
+        throw Refusal{ErrorCode::NOT_IN_A_GUILD};
+    for (const pugi::xml_node offer : request.server.rules().book("GuildShopBook").children("item"))
+        if (Rules::stack(offer).is(item) &&
+            offer.attribute("guildLvlReq").as_int() > player.guild->values.get(GUILD_LEVEL))
+            throw Refusal{ErrorCode::GUILD_SHOP_LEVEL_REQ};
+    if (item.type == GUILD_ITEM && player.guild->owns(item))
+        throw Refusal{ErrorCode::ALREADY_PURCHASED};
+    int& honor = player.state<Honor>().amount;
+    if (honor < request.get(CURRENCY_COST))
+        throw Refusal{ErrorCode::NOT_ENOUGH_HONOR};
+    honor -= request.get(CURRENCY_COST);
+    if (item.type != GUILD_ITEM)
+        return deliver(request, item);
+    player.guild->store(item);
+    return listOf({});
+}
+
 Message purchase(const Request& request) {
     Player& player = request.player();
     const Item item(request.message);
@@ -90,6 +112,8 @@ Message purchase(const Request& request) {
     if (request.server.rules().item(item).attribute("unique").as_bool() && player.quantity(item) + item.quantity > 1)
         throw Refusal{ErrorCode::ALREADY_PURCHASED};
     checkPrice(request, item);
+    if (request.get(CURRENCY_ID) == HONOR)
+        return purchaseWithHonor(request, item).put(ITEM_ID, item.id).put(ITEM_TYPE, item.type).add(purse(player));
     try {
         player.pay(request.get(CURRENCY_ID), request.get(CURRENCY_COST));
     } catch (const Refusal& refusal) {
@@ -211,6 +235,11 @@ constexpr Command COMMANDS[] = {
 };
 
 }  // namespace
+
+void payPrice(const Request& request, const Item& item) {
+    checkPrice(request, item);
+    request.player().pay(request.get(CURRENCY_ID), request.get(CURRENCY_COST));
+}
 
 Commands merchantCommands() {
     return COMMANDS;

@@ -38,16 +38,6 @@ void announceChanges(GameServer& server) {
     }
 }
 
-std::string raiseGuild(GameServer& server, std::istream& words) {
-    const Player& player = readPlayer(server, words);
-    if (!player.guild)
-        throw Refusal{ErrorCode::NOT_IN_A_GUILD};
-    const int level = player.guild->values.get(GUILD_LEVEL) + 1;
-    player.guild->values.put(GUILD_LEVEL, level);
-    for (const auto& [id, rank] : player.guild->ranks)
-        notify(*server.find(id), Notification::GUILD_LEVEL, player, std::to_string(level));
-    return "";
-}
 
 std::string offerDungeon(GameServer& server, std::istream& words) {
     const Player& player = readPlayer(server, words);
@@ -60,7 +50,7 @@ const Feature CONTACTS({
     .login = announceLogin,
     .logout = announceLogout,
     .tick = announceChanges,
-    .commands = {{"guildlevel", "PLAYER", "raises the player's guild by a level", raiseGuild},
+    .commands = {
                  {"reconnect", "PLAYER INSTANCE", "says that a dungeon run waits there", offerDungeon}},
 });
 

@@ -15,7 +15,6 @@ Guild::Guild(int id, const std::string& name, const std::string& initials) {
         .put(GUILD_LEVEL, 1)
         .put(GUILD_EXP, 0)
         .put(GUILD_POINTS, 100)
-        .put(GUILD_HONOR, 100)
         .put(GUILD_PERKS, std::vector<int>(PERK_COUNT))
         .put(GUILD_MESSAGE, "")
         .put(CHARACTER_INVENTORY, {})
@@ -30,6 +29,23 @@ Guild::Guild(int id, const std::string& name, const std::string& initials) {
 bool Guild::allows(const Player& player, Permission permission) const {
     const auto member = ranks.find(player.id());
     return member != ranks.end() && rankPermissions[member->second][permission];
+}
+
+Message Guild::details() const {
+    Message details = hall();
+    copyValues(values, details, GUILD_LEVEL, GUILD_EXP, GUILD_POINTS, GUILD_MESSAGE, CHARACTER_INVENTORY);
+    return details;
+}
+
+void Guild::store(const Item& item) {
+    Messages stacks = values.get(CHARACTER_INVENTORY);
+    stacks.push_back(toMessage(item));
+    values.put(CHARACTER_INVENTORY, std::move(stacks));
+}
+
+bool Guild::owns(const Item& item) const {
+    return std::ranges::any_of(values.get(CHARACTER_INVENTORY),
+                               [&](const Message& stack) { return Item(stack).is(item); });
 }
 
 Message Guild::hall() const {

@@ -6,6 +6,7 @@
 
 #include "localworld/game/Request.h"
 #include "localworld/game/StateHolder.h"
+#include "localworld/game/Items.h"
 
 namespace world {
 
@@ -33,7 +34,10 @@ public:
     bool allows(const Player& player, Permission permission) const;
     // The guild's part of a member's login record, and the details that its windows request.
     Message membership(const GameServer& server, const Player& player) const;
-    const Message& details() const { return values; }
+    Message details() const;
+    // Adds a hall item to what the guild owns.
+    void store(const Item& item);
+    bool owns(const Item& item) const;
     // How its hall looks.
     Message hall() const;
 

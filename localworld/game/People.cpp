@@ -26,6 +26,13 @@ constexpr Person PEOPLE[] = {
     {"Pippa", "F", 7, 2, Guild::RECRUIT},    {"Anselm", "M", 19, 2, Guild::MEMBER},
 };
 
+// They never come to town: two of a guild whose leader has long been away, and some whom a guild could take in.
+constexpr Person ABSENTEES[] = {
+    {"Gaunt", "M", 22, 3, Guild::LEADER, true}, {"Edda", "F", 15, 3, Guild::MEMBER, true},
+    {"Nell", "F", 13, 0, Guild::RECRUIT, true}, {"Quill", "M", 8, 0, Guild::RECRUIT, true},
+    {"林小满", "F", 18, 0, Guild::RECRUIT, true}, {"Fenn", "M", 6, 0, Guild::RECRUIT, true},
+};
+
 // Something for each place on the body, and no fishing rod in the hand. Many leave their capes and pets at home.
 std::vector<int> outfit(const GameServer& server, bool festive = false) {
     static constexpr std::string_view PLACES[] = {"mainhand", "offhand", "head",      "body",
@@ -83,17 +90,7 @@ void ride(Player& player, int mount) {
                                                  .put(MOUNT_MODIFIERS, {1})}));
 }
 
-}  // namespace
-
-void settle(GameServer& server) {
-    server.addGuild("Lamplighters", "LAMP")
-        .values.put(GUILD_MESSAGE, "Who is fishing tonight?")
-        .put(GUILD_LEVEL, 4)
-        .put(GUILD_HALL_THRONE, 1)
-        .put(GUILD_HALL_LEFT_ROOM, 2)
-        .put(GUILD_HALL_RIGHT_ROOM, 3);
-    server.addGuild("Dusk Watch", "DUSK").values.put(GUILD_LEVEL, 2);
-    for (const Person& person : PEOPLE) {
+Player& moveIn(GameServer& server, const Person& person) {
         Player& player = server.addPlayer();
         grow(player, person.level);
         player.put(CHARACTER_NAME, person.name)
@@ -106,10 +103,35 @@ void settle(GameServer& server) {
             ride(player, 1 + person.level % 2);
         player.resident = true;
         player.away = person.away;
+        if (person.guild == 0)
+            return player;
         Guild& guild = server.guilds.at(person.guild);
         guild.ranks[player.id()] = person.rank;
         player.guild = &guild;
-    }
+    return player;
+}
+
+}  // namespace
+
+void settle(GameServer& server) {
+    server.addGuild("Lamplighters", "LAMP")
+        .values.put(GUILD_MESSAGE, "Who is fishing tonight?")
+        .put(GUILD_LEVEL, 4)
+.put(GUILD_POINTS, 800)
+        .put(GUILD_HALL_THRONE, 1)
+        .put(GUILD_HALL_LEFT_ROOM, 2)
+        .put(GUILD_HALL_RIGHT_ROOM, 3);
+    server.addGuild("Dusk Watch", "DUSK").values.put(GUILD_LEVEL, 2);
+    server.addGuild("Old Moths", "MOTH");
+    for (const Person& person : PEOPLE)
+        moveIn(server, person);
+    constexpr std::int64_t DAY = 86'400'000;
+    for (const Person& person : ABSENTEES)
+        moveIn(server, person).lastSeen = nowMilliseconds() - (person.rank == Guild::LEADER ? 40 : person.level / 3) * DAY;
+    Guild& first = server.guilds.at(1);
+    for (int item : {1, 2, 3})
+        first.store({item, GUILD_ITEM});
+    first.applicants = {server.find("Quill")->id(), server.find("Fenn")->id()};
     Feature::run(&Feature::Hooks::settle, server);
 }
 
@@ -209,6 +231,7 @@ void Bustle::stir() {
     Player& player = *_server.players()[_server.random(std::size(PEOPLE))];
     if (player.away || _server.random(20) == 0) {
         player.away = !player.away;
+        player.lastSeen = nowMilliseconds();
         if (player.away && player.room)
             Ref<Room>(player.room)->leave(player);
         _server.tellAll(GAME_DALC, player.away ? GameCommand::PLAYER_LOGOUT : GameCommand::PLAYER_LOGIN, idOf(player));

@@ -8,7 +8,7 @@ namespace world {
 class GameServer;
 class Player;
 
-// Creates a dozen residents and their two guilds.
+// Creates the residents and their guilds.
 void settle(GameServer& server);
 // Gives a new player some residents as friends, and a friend request.
 void introduce(GameServer& server, Player& player);

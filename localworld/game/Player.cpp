@@ -9,6 +9,7 @@
 #include "localworld/game/Request.h"
 #include "localworld/game/Room.h"
 #include "localworld/game/Rules.h"
+#include "localworld/game/GuildGrowth.h"
 
 namespace world {
 
@@ -70,7 +71,7 @@ Message Player::profile() const {
                CHARACTER_COSMETICS, RUNE_SLOTS, RUNE_SLOTS_MEMORY, ENCHANTS, MOUNTS);
     if (guild)
         copyValues(guild->values, profile, GUILD_ID, GUILD_NAME, GUILD_INITIALS);
-    return profile.put(USER_ONLINE, online()).put(CHARACTER_LOGIN_MILLISECONDS, nowMilliseconds() - lastSeen);
+    return profile.put(USER_ONLINE, online()).put(CHARACTER_LOGIN_MILLISECONDS, online() ? 0 : nowMilliseconds() - lastSeen);
 }
 
 Message Player::says(const std::string& text) const {
@@ -115,6 +116,10 @@ void Player::change(const Item& item, std::int64_t by) {
     }
     if (item.type == CURRENCY && item.id == EXPERIENCE)
         return learn(by);
+    if (item.is({HONOR, CURRENCY})) {
+        state<Honor>().amount = limited(state<Honor>().amount + by);
+        return;
+    }
     Messages stacks = get(CHARACTER_INVENTORY);
     auto stack = std::ranges::find_if(stacks, [&](const Message& owned) { return Item(owned).is(item); });
     if (stack == stacks.end())

@@ -33,6 +33,7 @@ void request(GameServer& server, Player& resident, Player& player) {
 constexpr Approach BEFRIEND = request<FRIEND_DALC, FriendCommand::SEND_REQUEST>,
                    INVITE = request<GUILD_DALC, GuildCommand::INVITE_SEND>,
                    CHALLENGE = request<PVP_DALC, PvPCommand::DUEL_SEND>,
+                   PROMOTE = request<GUILD_DALC, GuildCommand::PROMOTE>,
                    EXPEL = request<GUILD_DALC, GuildCommand::KICK>;
 
 void boastOfFind(GameServer& server, Player& resident, Player& player) {
@@ -72,6 +73,7 @@ const Feature RESIDENTS({
     .stir = approachPlayers,
     .commands = {{"befriend", "RESIDENT PLAYER", "sends a friend request", approach<BEFRIEND>},
                  {"invite", "RESIDENT PLAYER", "invites to the resident's guild", approach<INVITE>},
+                 {"promote", "RESIDENT PLAYER", "raises by a rank in the resident's guild", approach<PROMOTE>},
                  {"expel", "RESIDENT PLAYER", "throws out of the resident's guild", approach<EXPEL>},
                  {"challenge", "RESIDENT PLAYER", "challenges to a duel", approach<CHALLENGE>},
                  {"boast", "RESIDENT PLAYER", "tells of a found item", approach<boastOfFind>},
