@@ -1,0 +1,171 @@
+// Guilds, from leaving and founding one to its ranks, its shop and its hall.
+#include "localworld/game/GuildGrowth.h"
+#include "model/character/Character.h"
+#include "model/character/CharacterGuildData.h"
+#include "model/guild/GuildHallData.h"
+#include "tests/play/Town.h"
+#include "ui/guild/GuildOpeners.h"
+#include "ui/item/ItemIcon.h"
+#include "model/language/LanguageLink.h"
+
+using namespace ServerConstants;
+using namespace town;
+
+namespace {
+
+struct GuildPlay : testing::Test {
+    GuildPlay() { showGuildWindow(); }
+
+    void pressAndConfirm(const std::string& path) {
+        player.press(path);
+        player.press("DialogWindow/yesBtn");
+        ASSERT_TRUE(player.gone("DialogWindow/yesBtn"));
+    }
+    void close(const std::string& window) {
+        player.press(window + "/closeBtn");
+        ASSERT_TRUE(player.gone(window));
+    }
+    void leave() {
+        player.press("optionsBtn");
+        pressAndConfirm("leaveBtn");
+        ASSERT_TRUE(player.gone("GuildWindow"));
+    }
+    bool usable(const std::string& path) { return player.get(path).mouseEnabled(); }
+    world::Guild& guild() { return *player.character().guild; }
+
+    TownPlayer player;
+};
+
+TEST_F(GuildPlay, AGuildIsFoundedFilledRuledAndDisbanded) {
+    leave();
+    player.press("GuildlessWindow/createBtn");
+    player.type("guildNameTxt", "  灯火  ^守望^ ");
+    player.press("GuildCreateWindow/createBtn");
+    EXPECT_TRUE(player.reads(lang::ERROR_BLANK_INITIALS()));
+    close("DialogWindow");
+    player.type("GuildCreateWindow/initialsTxt", "N W");
+    const int wealth = me().gold() + me().credits();
+    pressAndConfirm("GuildCreateWindow/createBtn");
+    close("DialogWindow");
+    EXPECT_EQ(player.text("GuildWindow/nameTxt"), "灯火 ^守望^");
+    EXPECT_LT(me().gold() + me().credits(), wealth);
+    EXPECT_FALSE(player.sees("GuildlessWindow"));
+
+    player.press("optionsBtn");
+    EXPECT_FALSE(usable("leaveBtn"));
+    player.press("applicationsBtn");
+    player.press("RequestTile[Nell]/acceptBtn");
+    EXPECT_TRUE(player.until([&] { return !usable("RequestTile[Nell]/declineBtn"); }));
+    close("GuildApplicantsWindow");
+    player.press("permissionsBtn");
+    player.press("kickBox");
+    close("GuildPermissionsWindow");
+    EXPECT_FALSE(guild().permissions(world::Guild::OFFICER)[world::Guild::KICK]);
+    EXPECT_TRUE(guild().permissions(world::Guild::OFFICER)[world::Guild::PERKS]);
+    close("GuildOptionsWindow");
+
+    player.press("membersBtn");
+    player.press("GuildMemberTile[Nell]");
+    EXPECT_FALSE(usable("demoteBtn"));
+    pressAndConfirm("promoteBtn");
+    EXPECT_EQ(player.text("GuildMemberWindow/rankTxt"), "Member");
+    pressAndConfirm("kickBtn");
+    ASSERT_TRUE(player.gone("GuildMemberWindow"));
+    player.press("contributionBtn");
+    close("CharacterInfoListWindow");
+
+    player.press("mainBtn");
+    player.press("optionsBtn");
+    pressAndConfirm("disbandBtn");
+    EXPECT_TRUE(player.see("GuildlessWindow"));
+}
+
+TEST_F(GuildPlay, AnInvitedRecruitBuysAHallItemAndPlacesItOncePermitted) {
+    leave();
+    player.command("invite Mira me");
+    player.command("invite Ysolt me");
+    player.press("invitesBtn");
+    player.press("GuildInviteTile[Lamplighters]/declineBtn");
+    ASSERT_TRUE(player.until([&] { return player.count("GuildInviteTile") == 1; }));
+    player.press("GuildInviteTile/acceptBtn");
+    player.press("GuildWindow/shopBtn");
+    pressAndConfirm("GuildShopTile[Library]");
+    close("DialogWindow");
+    EXPECT_EQ(player.text("honorTxt"), "2,000") << "the guild's level is too low for that";
+    pressAndConfirm("GuildShopTile[Feast]");
+    EXPECT_EQ(player.text("honorTxt"), "1,700");
+    EXPECT_EQ(me().getItemTypeQty(ItemRef::ITEM_TYPE_GUILD), 0);
+
+    player.press("mainBtn");
+    player.press("inventoryBtn");
+    player.press("itemsBtn");
+    player.press("GuildInventoryItemsPanel/ItemIcon");
+    EXPECT_EQ(guild().values.get(GUILD_HALL_LEFT_ROOM), 0);
+    player.hover(Point{400, 20});
+    player.command("promote Ysolt me");
+    player.command("promote Ysolt me");
+    player.press("GuildInventoryItemsPanel/ItemIcon");
+    player.step(0.5);
+    EXPECT_EQ(player.get<ItemIcon>("GuildInventoryItemsPanel/ItemIcon").getComparison(), "E");
+    close("GuildInventoryWindow");
+    player.press("hallBtn");
+    ASSERT_TRUE(arrives(player, InstanceRef::INSTANCE_TYPE_GUILD));
+    EXPECT_EQ(room().data()->getItems().size(), 1u);
+}
+
+TEST_F(GuildPlay, AnEditOfTheMessageSurvivesMemberChangesAndEndsWithThePermission) {
+    ASSERT_TRUE(player.reads("Who is fishing"));
+    EXPECT_FALSE(player.sees("saveBtn"));
+    player.type("GuildMessageBox/contentTxt", "<b>周六</b>");
+    player.command("push 0 9 {cha1: 1}");
+    player.press("saveBtn");
+    ASSERT_TRUE(player.gone("saveBtn"));
+    player.command("push 0 8 {cha1: 1}");
+    EXPECT_EQ(player.text("GuildMessageBox/contentTxt"), "<b>周六</b>");
+    EXPECT_EQ(guild().values.get(GUILD_MESSAGE), "<b>周六</b>");
+    player.command("push 9 28 {gui4: [true]}");
+    EXPECT_EQ(player.get<TextField>("GuildMessageBox/contentTxt").type(), TextField::DYNAMIC);
+    player.press("eventsBtn");
+    EXPECT_NE(player.text("GuildEventsPanel/timeTxt"), "-");
+}
+
+TEST_F(GuildPlay, PerksCostPointsAndExperienceRaisesTheLevel) {
+    const int limit = me().getGuildMemberLimit();
+    player.press("perksBtn");
+    EXPECT_EQ(player.text("pointsTxt"), "800");
+    pressAndConfirm("GuildPerkTile[0]/upgradeBtn");
+    EXPECT_EQ(player.text("pointsTxt"), "300");
+    EXPECT_FALSE(usable("GuildPerkTile[1]/upgradeBtn"));
+    EXPECT_EQ(player.text("membersTxt"), "7/" + std::to_string(limit + 2));
+
+    player.character().give({{world::EXPERIENCE, world::CURRENCY, 2000}});
+    player.press("GuildPerksWindow/closeBtn");
+    player.press("shopBtn");
+    EXPECT_TRUE(player.reads("2,401"));
+    EXPECT_EQ(guild().values.get(GUILD_LEVEL), 5);
+}
+
+TEST_F(GuildPlay, OnlyALeaderWhoHasLongBeenAwayIsOverthrown) {
+    player.press("membersBtn");
+    player.get("GuildMemberTile[Mira]");
+    EXPECT_FALSE(player.sees("mutinyBtn"));
+    player.press("mainBtn");
+    leave();
+    player.press("findBtn");
+    player.press("searchTxt");
+    player.type("MOTH");
+    player.press("searchBtn");
+    ASSERT_TRUE(player.until([&] { return player.count("GuildApplicationTile") == 1; }));
+    player.press("applyBtn");
+    player.press("GuildWindow/membersBtn");
+    pressAndConfirm("mutinyBtn");
+    EXPECT_EQ(me().guildData()->rank(), Guild::RANK_LEADER);
+
+    // Promoting an officer hands the guild over.
+    player.press("GuildMemberTile[Gaunt]");
+    pressAndConfirm("promoteBtn");
+    EXPECT_EQ(me().guildData()->rank(), Guild::RANK_OFFICER);
+    EXPECT_FALSE(usable("demoteBtn"));
+}
+
+}  // namespace
