@@ -157,6 +157,7 @@ TEST_F(GuildPlay, OnlyALeaderWhoHasLongBeenAwayIsOverthrown) {
     player.press("searchBtn");
     ASSERT_TRUE(player.until([&] { return player.count("GuildApplicationTile") == 1; }));
     player.press("applyBtn");
+    close("DialogWindow");
     player.press("GuildWindow/membersBtn");
     pressAndConfirm("mutinyBtn");
     EXPECT_EQ(me().guildData()->rank(), Guild::RANK_LEADER);
