@@ -16,7 +16,7 @@ public:
     GuildInventoryCosmeticTile(const GuildHallCosmeticRef& cosmetic, bool unlocked)
         : GameSpriteContainer("guild/GuildInventoryCosmeticTile") {
         const std::string level = lang::UI_CURRENT_LVL({Util::numberFormat(cosmetic.guildLvlReq())});
-        Asset& icon = place("icon", cosmetic.getIconAsset(true));
+        Asset& icon = place("icon", cosmetic.getIconAsset(true, 2));
         icon.whenLoaded(this, &GuildInventoryCosmeticTile::onIconLoaded);
         if (unlocked) {
             const Ref<GuildHallCosmeticTypeRef> type = GuildHallBook::lookupCosmeticType(cosmetic.type);

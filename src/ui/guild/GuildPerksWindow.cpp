@@ -29,7 +29,7 @@ public:
         Util::setObjectEnabled(&part<DisplayObject>("upgradeBtn"),
                                next && points >= next->cost && guild.hasPermission(Guild::PERMISSION_PERK_UPGRADE));
         onPress("upgradeBtn", [this] { dispatchEvent(Event::SELECT); });
-        place("icon", perk.getIconAsset(true)).whenLoaded(this, &GuildPerkTile::onIconLoaded);
+        place("icon", perk.getIconAsset(true, 2)).whenLoaded(this, &GuildPerkTile::onIconLoaded);
     }
 
 private:
