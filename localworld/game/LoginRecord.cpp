@@ -63,7 +63,7 @@ Message startRecord(int id) {
         .put(CHARACTER_MODERATOR, false)
         .put(CHARACTER_AUTO_PILOT, false)
         .put(CHARACTER_CHAT_ENABLED, true)
-        .put(CHARACTER_CHAT_CHANNEL, 0)
+        .put(CHARACTER_CHAT_CHANNEL, 1)
         .put(CHARACTER_FRIEND_REQUESTS_ENABLED, true)
         .put(CHARACTER_DUEL_REQUESTS_ENABLED, true)
         .put(CHARACTER_SHOW_HELM, true)
