@@ -2,13 +2,13 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
+#include "localworld/Dates.h"
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/GuildGrowth.h"
 #include "localworld/game/Residents.h"
 #include "localworld/game/Talk.h"
 #include "localworld/rooms/TownRoom.h"
-#include "localworld/game/GuildGrowth.h"
-#include "localworld/Dates.h"
 #include "runtime/text/Utf.h"
 
 namespace world {
@@ -45,7 +45,8 @@ pugi::xml_node perkRank(const Rules& rules, int perk, int rank) {
 void checkRoom(const Rules& rules, const Guild& guild) {
     int limit = rules.variable("guildMemberLimit"), perk = 0;
     for (int rank : guild.values.get(GUILD_PERKS))
-        limit += perkRank(rules, perk++, rank).find_child_by_attribute("type", "guildmembers").attribute("value").as_int();
+        limit +=
+            perkRank(rules, perk++, rank).find_child_by_attribute("type", "guildmembers").attribute("value").as_int();
     if (int(guild.ranks.size()) >= limit)
         throw Refusal{ErrorCode::GUILD_FULL};
 }
@@ -280,7 +281,6 @@ void setRank(const GameServer& server, Guild& guild, const Player& player, int r
                 idOf(player).put(GUILD_RANK, rank).put(GUILD_PERMISSIONS, guild.permissions(rank)));
 }
 
-
 // A leader who promotes an officer hands the guild over.
 Message promote(const Request& request) {
     Guild& guild = allowed(request, Guild::PROMOTE);
@@ -305,7 +305,8 @@ Message mutiny(const Request& request) {
     static constexpr const char* PERIODS[] = {"", "guildMutinyOfficerMilliseconds", "guildMutinyMemberMilliseconds",
                                               "guildMutinyRecruitMilliseconds"};
     Guild& guild = guildOf(request);
-    const std::int64_t period = request.server.rules().variables(PERIODS[guild.ranks[request.player().id()]]).text().as_llong();
+    const std::int64_t period =
+        request.server.rules().variables(PERIODS[guild.ranks[request.player().id()]]).text().as_llong();
     const auto top = std::ranges::min_element(guild.ranks, {}, [](const auto& member) { return member.second; });
     const Player& leader = *request.server.find(top->first);
     if (period <= 0 || leader.online() || nowMilliseconds() - leader.lastSeen < period)
@@ -326,7 +327,8 @@ Message savePermissions(const Request& request) {
     Guild& guild = allowed(request, Guild::PERMISSIONS);
     const Messages& ranks = request.get(GUILD_PERMISSIONS.as<Messages>());
     // Only the ranks below the own one can be changed.
-    for (int rank = guild.ranks[request.player().id()] + 1; rank < std::min(int(ranks.size()), int(Guild::RANKS)); rank++) {
+    for (int rank = guild.ranks[request.player().id()] + 1; rank < std::min(int(ranks.size()), int(Guild::RANKS));
+         rank++) {
         guild.rankPermissions[rank] = ranks[rank].get(GUILD_RANK_PERMISSIONS);
         guild.rankPermissions[rank].resize(Guild::PERMISSION_COUNT);
     }

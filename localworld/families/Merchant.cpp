@@ -5,8 +5,8 @@
 
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
-#include "localworld/game/Loot.h"
 #include "localworld/game/GuildGrowth.h"
+#include "localworld/game/Loot.h"
 
 namespace world {
 

@@ -38,7 +38,6 @@ void announceChanges(GameServer& server) {
     }
 }
 
-
 std::string offerDungeon(GameServer& server, std::istream& words) {
     const Player& player = readPlayer(server, words);
     GameServer::tell(player, GAME_DALC, GameCommand::RECONNECT_DUNGEON,
@@ -50,8 +49,7 @@ const Feature CONTACTS({
     .login = announceLogin,
     .logout = announceLogout,
     .tick = announceChanges,
-    .commands = {
-                 {"reconnect", "PLAYER INSTANCE", "says that a dungeon run waits there", offerDungeon}},
+    .commands = {{"reconnect", "PLAYER INSTANCE", "says that a dungeon run waits there", offerDungeon}},
 });
 
 }  // namespace

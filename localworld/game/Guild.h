@@ -4,9 +4,9 @@
 #include <map>
 #include <set>
 
+#include "localworld/game/Items.h"
 #include "localworld/game/Request.h"
 #include "localworld/game/StateHolder.h"
-#include "localworld/game/Items.h"
 
 namespace world {
 

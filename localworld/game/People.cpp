@@ -28,8 +28,8 @@ constexpr Person PEOPLE[] = {
 
 // They never come to town: two of a guild whose leader has long been away, and some whom a guild could take in.
 constexpr Person ABSENTEES[] = {
-    {"Gaunt", "M", 22, 3, Guild::LEADER, true}, {"Edda", "F", 15, 3, Guild::MEMBER, true},
-    {"Nell", "F", 13, 0, Guild::RECRUIT, true}, {"Quill", "M", 8, 0, Guild::RECRUIT, true},
+    {"Gaunt", "M", 22, 3, Guild::LEADER, true},   {"Edda", "F", 15, 3, Guild::MEMBER, true},
+    {"Nell", "F", 13, 0, Guild::RECRUIT, true},   {"Quill", "M", 8, 0, Guild::RECRUIT, true},
     {"林小满", "F", 18, 0, Guild::RECRUIT, true}, {"Fenn", "M", 6, 0, Guild::RECRUIT, true},
 };
 
@@ -91,23 +91,23 @@ void ride(Player& player, int mount) {
 }
 
 Player& moveIn(GameServer& server, const Person& person) {
-        Player& player = server.addPlayer();
-        grow(player, person.level);
-        player.put(CHARACTER_NAME, person.name)
-            .put(CHARACTER_GENDER, person.gender)
-            .put(CHARACTER_HAIR, 1 + server.random(17))
-            .put(CHARACTER_HAIR_COLOR, server.random(11))
-            .put(CHARACTER_SKIN_COLOR, server.random(6));
-        dress(server, player);
-        if (person.level > 20)
-            ride(player, 1 + person.level % 2);
-        player.resident = true;
-        player.away = person.away;
-        if (person.guild == 0)
-            return player;
-        Guild& guild = server.guilds.at(person.guild);
-        guild.ranks[player.id()] = person.rank;
-        player.guild = &guild;
+    Player& player = server.addPlayer();
+    grow(player, person.level);
+    player.put(CHARACTER_NAME, person.name)
+        .put(CHARACTER_GENDER, person.gender)
+        .put(CHARACTER_HAIR, 1 + server.random(17))
+        .put(CHARACTER_HAIR_COLOR, server.random(11))
+        .put(CHARACTER_SKIN_COLOR, server.random(6));
+    dress(server, player);
+    if (person.level > 20)
+        ride(player, 1 + person.level % 2);
+    player.resident = true;
+    player.away = person.away;
+    if (person.guild == 0)
+        return player;
+    Guild& guild = server.guilds.at(person.guild);
+    guild.ranks[player.id()] = person.rank;
+    player.guild = &guild;
     return player;
 }
 
@@ -117,7 +117,7 @@ void settle(GameServer& server) {
     server.addGuild("Lamplighters", "LAMP")
         .values.put(GUILD_MESSAGE, "Who is fishing tonight?")
         .put(GUILD_LEVEL, 4)
-.put(GUILD_POINTS, 800)
+        .put(GUILD_POINTS, 800)
         .put(GUILD_HALL_THRONE, 1)
         .put(GUILD_HALL_LEFT_ROOM, 2)
         .put(GUILD_HALL_RIGHT_ROOM, 3);
@@ -127,7 +127,8 @@ void settle(GameServer& server) {
         moveIn(server, person);
     constexpr std::int64_t DAY = 86'400'000;
     for (const Person& person : ABSENTEES)
-        moveIn(server, person).lastSeen = nowMilliseconds() - (person.rank == Guild::LEADER ? 40 : person.level / 3) * DAY;
+        moveIn(server, person).lastSeen =
+            nowMilliseconds() - (person.rank == Guild::LEADER ? 40 : person.level / 3) * DAY;
     Guild& first = server.guilds.at(1);
     for (int item : {1, 2, 3})
         first.store({item, GUILD_ITEM});

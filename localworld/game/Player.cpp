@@ -6,10 +6,10 @@
 #include "localworld/Dates.h"
 #include "localworld/game/Fight.h"
 #include "localworld/game/Guild.h"
+#include "localworld/game/GuildGrowth.h"
 #include "localworld/game/Request.h"
 #include "localworld/game/Room.h"
 #include "localworld/game/Rules.h"
-#include "localworld/game/GuildGrowth.h"
 
 namespace world {
 
@@ -71,7 +71,8 @@ Message Player::profile() const {
                CHARACTER_COSMETICS, RUNE_SLOTS, RUNE_SLOTS_MEMORY, ENCHANTS, MOUNTS);
     if (guild)
         copyValues(guild->values, profile, GUILD_ID, GUILD_NAME, GUILD_INITIALS);
-    return profile.put(USER_ONLINE, online()).put(CHARACTER_LOGIN_MILLISECONDS, online() ? 0 : nowMilliseconds() - lastSeen);
+    return profile.put(USER_ONLINE, online())
+        .put(CHARACTER_LOGIN_MILLISECONDS, online() ? 0 : nowMilliseconds() - lastSeen);
 }
 
 Message Player::says(const std::string& text) const {

@@ -3,10 +3,10 @@
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
 #include "model/guild/GuildHallData.h"
+#include "model/language/LanguageLink.h"
 #include "tests/play/Town.h"
 #include "ui/guild/GuildOpeners.h"
 #include "ui/item/ItemIcon.h"
-#include "model/language/LanguageLink.h"
 
 using namespace ServerConstants;
 using namespace town;

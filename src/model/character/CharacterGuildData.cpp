@@ -49,10 +49,14 @@ void CharacterGuildData::setPermissions(const std::vector<bool>& permissions) {
 
 double CharacterGuildData::getMutinyMilliseconds() const {
     switch (_rank) {
-    case Guild::RANK_OFFICER: return VariableBook::guildMutinyOfficerMilliseconds();
-    case Guild::RANK_MEMBER: return VariableBook::guildMutinyMemberMilliseconds();
-    case Guild::RANK_RECRUIT: return VariableBook::guildMutinyRecruitMilliseconds();
-    default: return 0;
+        case Guild::RANK_OFFICER:
+            return VariableBook::guildMutinyOfficerMilliseconds();
+        case Guild::RANK_MEMBER:
+            return VariableBook::guildMutinyMemberMilliseconds();
+        case Guild::RANK_RECRUIT:
+            return VariableBook::guildMutinyRecruitMilliseconds();
+        default:
+            return 0;
     }
 }
 

@@ -1,11 +1,11 @@
 // What guilds can buy: things for their hall, and perks that all members have.
 #pragma once
 
+#include "model/assets/AssetURL.h"
 #include "model/book/Book.h"
 #include "model/book/TypeNames.h"
 #include "model/game/GameModifier.h"
 #include "model/item/ItemRef.h"
-#include "model/assets/AssetURL.h"
 
 class GuildItemRef : public ItemRef {
 public:

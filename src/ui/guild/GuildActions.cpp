@@ -5,10 +5,10 @@
 #include "model/achievement/Achievements.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
+#include "runtime/platform/Log.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/guild/GuildOpeners.h"
-#include "runtime/platform/Log.h"
 
 namespace {
 

@@ -40,9 +40,9 @@ void GuildApplicantsWindow::declineAll() {
         return showError(lang::ERROR_BLANK_GUILD_APPLICATIONS());
     confirm(this, lang::UI_DECLINE_GUILD_APPLICATIONS_CONFIRM(), [this] {
         ask(*this, GuildDALC::doApplicationDeclineAll(), {.show = [this](const Message&) {
-                setRequesters({});
-                scrollOut();
-            }});
+            setRequesters({});
+            scrollOut();
+        }});
     });
 }
 

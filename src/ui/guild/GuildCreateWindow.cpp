@@ -78,9 +78,9 @@ void GuildCreateWindow::create() {
         return showError(error);
 
     const int currencyID = getPriceCurrency(*_charter);
-    const std::string question =
-        lang::PURCHASE_GUILD_CONFIRM({Util::verbatim(name), Util::numberFormat(double(_charter->getCost(currencyID, 1))),
-                                      CurrencyRef::getCurrencyName(currencyID)});
+    const std::string question = lang::PURCHASE_GUILD_CONFIRM(
+        {Util::verbatim(name), Util::numberFormat(double(_charter->getCost(currencyID, 1))),
+         CurrencyRef::getCurrencyName(currencyID)});
     const auto send = [=, this](const Purchase& price) {
         ask(*this, GuildDALC::doCreate(name, initials, price.currencyID, price.currencyCost),
             {.always = onGuildCreateReply});

@@ -25,7 +25,8 @@ public:
             showText("levelTxt", level);
             return;
         }
-        showText("nameTxt", Util::colorString(AppInfo::TESTING ? cosmetic.name() : lang::UI_QUESTION_MARKS(), 0x999999));
+        showText("nameTxt",
+                 Util::colorString(AppInfo::TESTING ? cosmetic.name() : lang::UI_QUESTION_MARKS(), 0x999999));
         showText("levelTxt", Util::colorString(level, Util::COLOR_LOW));
         Util::greyscale(&part<DisplayObject>("frame"));
         if (!AppInfo::TESTING)

@@ -45,8 +45,8 @@ void GuildInvitesWindow::declineAll() {
         return showError(lang::ERROR_BLANK_GUILD_INVITES());
     confirm(this, lang::UI_DECLINE_GUILD_INVITES_CONFIRM(), [this] {
         ask(*this, GuildDALC::doInviteDeclineAll(), {.show = [this](const Message&) {
-                setGuilds({});
-                scrollOut();
-            }});
+            setGuilds({});
+            scrollOut();
+        }});
     });
 }

@@ -9,6 +9,7 @@
 #include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
+#include "model/utility/Saturated.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/display/DisplayColor.h"
@@ -17,7 +18,6 @@
 #include "ui/guild/GuildWindow.h"
 #include "ui/instance/Instance.h"
 #include "ui/utility/FillBar.h"
-#include "model/utility/Saturated.h"
 
 namespace {
 

@@ -31,7 +31,8 @@ public:
         showText("rankTxt", Guild::getRankColoredName(member->rank));
         part<Clip>("rankIcon").gotoAndStop(std::clamp<int>(member->rank, 0, Guild::RANK_RECRUIT) + 1);
         const double period = guild->getMutinyMilliseconds();
-        showPart("mutinyBtn", member->rank == Guild::RANK_LEADER && period > 0 && profile.loginMilliseconds() >= period);
+        showPart("mutinyBtn",
+                 member->rank == Guild::RANK_LEADER && period > 0 && profile.loginMilliseconds() >= period);
         onPress("mutinyBtn", [this] { dispatchEvent(Event::SELECT); });
     }
 

@@ -29,9 +29,9 @@ GuildPermissionsWindow::GuildPermissionsWindow(const Ref<CharacterGuildData>& gu
     onPress("closeBtn", &GuildPermissionsWindow::saveAndClose);
     listenForBack(this, &GuildPermissionsWindow::saveAndClose);
     ask(*this, GuildDALC::doGetPermissions(), {.show = [this](const Message& reply) {
-            _permissions = GuildPermissions(reply);
-            showRank();
-        }});
+        _permissions = GuildPermissions(reply);
+        showRank();
+    }});
 }
 
 // Upgrading perks has no box: its flags go back as they came.
