@@ -93,12 +93,7 @@ void ride(Player& player, int mount) {
 Player& moveIn(GameServer& server, const Person& person) {
     Player& player = server.addPlayer();
     grow(player, person.level);
-    player.put(CHARACTER_NAME, person.name)
-        .put(CHARACTER_GENDER, person.gender)
-        .put(CHARACTER_HAIR, 1 + server.random(17))
-        .put(CHARACTER_HAIR_COLOR, server.random(11))
-        .put(CHARACTER_SKIN_COLOR, server.random(6));
-    dress(server, player);
+    player.put(CHARACTER_NAME, person.name).put(CHARACTER_GENDER, person.gender);
     if (person.level > 20)
         ride(player, 1 + person.level % 2);
     player.resident = true;
@@ -124,11 +119,20 @@ void settle(GameServer& server) {
     server.addGuild("Dusk Watch", "DUSK").values.put(GUILD_LEVEL, 2);
     server.addGuild("Old Moths", "MOTH");
     for (const Person& person : PEOPLE)
-        moveIn(server, person);
-    constexpr std::int64_t DAY = 86'400'000;
-    for (const Person& person : ABSENTEES)
-        moveIn(server, person).lastSeen =
-            nowMilliseconds() - (person.rank == Guild::LEADER ? 40 : person.level / 3) * DAY;
+        moveIn(server, person)
+            .put(CHARACTER_HAIR, 1 + server.random(17))
+            .put(CHARACTER_HAIR_COLOR, server.random(11))
+            .put(CHARACTER_SKIN_COLOR, server.random(6))
+            .put(CHARACTER_EQUIPMENT, outfit(server));
+    for (const Person& person : ABSENTEES) {
+        constexpr std::int64_t DAY = 86'400'000;
+        Player& player = moveIn(server, person);
+        player.lastSeen = nowMilliseconds() - (person.rank == Guild::LEADER ? 40 : person.level / 3) * DAY;
+        player.put(CHARACTER_HAIR, 1 + person.level % 17)
+            .put(CHARACTER_HAIR_COLOR, person.level % 11)
+            .put(CHARACTER_SKIN_COLOR, person.level % 6);
+        copyValues(server.players()[person.level % std::size(PEOPLE)]->values, player.values, CHARACTER_EQUIPMENT);
+    }
     Guild& first = server.guilds.at(1);
     for (int item : {1, 2, 3})
         first.store({item, GUILD_ITEM});
