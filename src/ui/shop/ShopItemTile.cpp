@@ -52,7 +52,7 @@ void ShopItemTile::setRibbonText(const std::string& text) {
 
 void ShopItemTile::loadAssets() {
     if (_item && !_icon)
-        _icon = &place("icon", make<ItemIcon>(_item, ShopWindow::getQty(*this, *_item)));
+        _icon = &place("icon", make<ItemIcon>(_item, ShopFrame::getQty(*this, *_item)));
 }
 
 void ShopItemTile::update() {
@@ -65,7 +65,7 @@ void ShopItemTile::update() {
         return clearItemTooltip();
     if (onSale)
         showText("percentageTxt", lang::UI_SHOP_DISCOUNT({roundHalfUp((1 - sale->mult) * 100)}, true));
-    const int qty = ShopWindow::getQty(*this, *_item);
+    const int qty = ShopFrame::getQty(*this, *_item);
     showPrice(qty, onSale);
     setItemTooltip(_item, {.qty = qty, .type = shopAction(*_item), .target = &part<DisplayObject>("bg")});
     if (_icon)

@@ -15,7 +15,7 @@ ShopPromoObject::ShopPromoObject(const Ref<ShopPromoRef>& promo, Point size)
 
 void ShopPromoObject::update() {
     if (_item)
-        setItemTooltip(_item, {.qty = ShopWindow::getQty(*this, *_item),
+        setItemTooltip(_item, {.qty = ShopFrame::getQty(*this, *_item),
                                .type = _item->hasContents() ? ItemTooltip::TYPE_VIEW : ItemTooltip::TYPE_BUY,
                                .target = &panel()});
 }
