@@ -1,17 +1,31 @@
 #include "extensions/InstanceExtension.h"
 
+#include "model/bait/BaitBook.h"
+#include "model/bobber/BobberBook.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterData.h"
+#include "model/character/FishingGear.h"
 #include "model/character/Me.h"
+#include "model/equipment/EquipmentRef.h"
 #include "model/fishing/FishingBook.h"
 #include "model/fishing/InstanceFishingData.h"
 #include "model/guild/GuildHallData.h"
 #include "server/ServerNames.h"
+#include "ui/fishing/InstanceFishingInterface.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstancePlayer.h"
 
 using namespace ServerConstants;
 using enum InstanceAction;
+
+namespace {
+
+// Null for other players, and while the player does not fish.
+InstanceFishingInterface* controllerOf(const Instance& room, const InstancePlayer& player) {
+    return player.isMe() ? dynamic_cast<InstanceFishingInterface*>(room.modeInterface()) : nullptr;
+}
+
+}  // namespace
 
 InstanceExtension::InstanceExtension(const Message& entry)
     : RoomExtension(ServerExtensions::INSTANCE_EXTENSION, entry) {}
@@ -19,6 +33,38 @@ InstanceExtension::InstanceExtension(const Message& entry)
 void InstanceExtension::doPlayerMovement(const GridTile& tile, double speedMult) {
     send(int(PLAYER_MOVEMENT),
          Message().put(INSTANCE_TILE_ID, tile.id).put(INSTANCE_SPEED_MULT, static_cast<float>(speedMult)));
+}
+
+Message InstanceExtension::doFishingStart(int tileID, const FishingGear& gear, bool flipped) {
+    const auto idOf = [](const auto& piece) { return piece ? piece->id : -1; };
+    Message record;
+    record.put(INSTANCE_TILE_ID, tileID)
+        .put(FISHING_ROD_ID, idOf(gear.rod))
+        .put(FISHING_BOBBER_ID, idOf(gear.bobber))
+        .put(FISHING_BAIT_ID, idOf(gear.bait))
+        .put(INSTANCE_FLIPPED, flipped);
+    send(int(FISHING_START), record);
+    return record;
+}
+
+void InstanceExtension::doFishingCasting() {
+    send(int(FISHING_CASTING));
+}
+
+void InstanceExtension::doFishingCast(int distance) {
+    send(int(FISHING_CAST), Message().put(FISHING_DISTANCE, distance));
+}
+
+void InstanceExtension::doFishingCatching() {
+    send(int(FISHING_CATCHING));
+}
+
+void InstanceExtension::doFishingCatch(int chanceID) {
+    send(int(FISHING_CATCH), Message().put(FISHING_CHANCE_ID, chanceID));
+}
+
+void InstanceExtension::doFishingEnd() {
+    send(int(FISHING_END));
 }
 
 // Fishing goes on only when these three come back. The server need not return the other requests to their sender.
@@ -77,20 +123,40 @@ void InstanceExtension::parsePlayer(InstancePlayer& player, InstanceAction actio
         }
     switch (action) {
         case FISHING_CAST:
-            return player.cast(message.get(FISHING_DISTANCE));
+            return onCast(player, message);
         case FISHING_CATCHING:
-            return player.setFishingState(InstanceFishingData::STATE_CATCHING);
-        case FISHING_CATCH:
-            if (!player.fishingData())
-                return;
-            player.endFishing();
-            if (const Ref<FishingItemRef> fish = FishingBook::lookup(message.get(FISHING_ITEM_ID, -1));
-                fish && fish->itemRef && !player.isMe() && message.get(FISHING_SUCCESS))
-                player.showItemObtained(*fish->itemRef);
+            player.setFishingState(InstanceFishingData::STATE_CATCHING);
+            if (InstanceFishingInterface* fishing = controllerOf(*_instance, player))
+                fishing->doFishingCatchStart();
             return;
+        case FISHING_CATCH:
+            return onCatch(player, message);
         default:
             return;
     }
+}
+
+void InstanceExtension::onCast(InstancePlayer& player, const Message& message) {
+    if (!player.fishingData())
+        return;
+    player.fishingData()->itemRef = FishingBook::lookup(message.get(FISHING_ITEM_ID, -1));
+    player.cast(message.get(FISHING_DISTANCE));
+    if (InstanceFishingInterface* fishing = controllerOf(*_instance, player))
+        fishing->doFishingCatching();
+}
+
+void InstanceExtension::onCatch(InstancePlayer& player, const Message& message) {
+    const Ref<FishingItemRef> fish = FishingBook::lookup(message.get(FISHING_ITEM_ID, -1));
+    const Ref<ItemRef> item = fish ? fish->itemRef : nullptr;
+    const bool success = message.get(FISHING_SUCCESS), wasFishing = bool(player.fishingData());
+    player.endFishing();
+    if (InstanceFishingInterface* fishing = controllerOf(*_instance, player))
+        fishing->doFishingCatchComplete(item, ItemData::listFromMessage(message), message.get(FISHING_WEIGHT), success);
+    else if (success && player.isMe())
+        // A battle has ended the mode while the answer was on its way.
+        me().addItems(ItemData::listFromMessage(message));
+    else if (success && wasFishing && item)
+        player.showItemObtained(*item);
 }
 
 void InstanceExtension::movePlayer(InstancePlayer& player, const Message& message) {

@@ -27,6 +27,7 @@
 #include "model/fish/FishBook.h"
 #include "model/fishing/FishingBook.h"
 #include "model/fishing/FishingEventBook.h"
+#include "model/fishing/FishingShopBook.h"
 #include "model/fusion/FusionBook.h"
 #include "model/guild/GuildBook.h"
 #include "model/guild/GuildHallBook.h"
@@ -96,7 +97,7 @@ constexpr BookEntry BOOKS[] = {
     {"DungeonBook", DungeonBook::init},
     {"ZoneBook", ZoneBook::init},
     {"ShopBook", ShopBook::init},
-    {"FishingShopBook"},
+    {"FishingShopBook", FishingShopBook::init},
     {"PvPEventBook", PvPEventBook::init},
     {"RiftEventBook", RiftEventBook::init},
     {"GauntletEventBook", GauntletEventBook::init},

@@ -3,6 +3,9 @@
 #include "model/bait/BaitBook.h"
 #include "model/bobber/BobberBook.h"
 #include "model/equipment/EquipmentBook.h"
+#include "model/fishing/FishingBook.h"
+#include "model/utility/Saturated.h"
+#include "model/variable/VariableBook.h"
 #include "server/ServerConstants.h"
 
 using namespace ServerConstants;
@@ -16,6 +19,21 @@ InstanceFishingData::InstanceFishingData(const Message& record)
       bobberRef(BobberBook::lookup(record.get(FISHING_BOBBER_ID, -1))),
       baitRef(BaitBook::lookup(record.get(FISHING_BAIT_ID, -1))),
       distance(record.get(FISHING_DISTANCE)),
-      state(record.get(FISHING_STATE, STATE_IDLE)) {}
+      state(record.get(FISHING_STATE, STATE_IDLE)),
+      itemRef(FishingBook::lookup(record.get(FISHING_ITEM_ID, -1))) {}
 
 InstanceFishingData::~InstanceFishingData() = default;
+
+GameModifiers InstanceFishingData::getModifiers() const {
+    GameModifiers all = rodRef ? rodRef->modifiers() : GameModifiers();
+    if (bobberRef)
+        std::ranges::copy(bobberRef->modifiers, std::back_inserter(all));
+    if (baitRef)
+        std::ranges::copy(baitRef->modifiers, std::back_inserter(all));
+    return all;
+}
+
+int InstanceFishingData::getDistanceMax() const {
+    const double bonus = GameModifier::getTypeTotal(getModifiers(), GameModifier::TYPE_FISHING_MAX_DISTANCE);
+    return Util::saturated(std::floor(VariableBook::fishingDistanceMax() * (1 + bonus) + 0.5));
+}

@@ -1,12 +1,14 @@
 // What a player fishes with in a shared room, and how far he is.
 #pragma once
 
+#include "model/game/GameModifier.h"
 #include "runtime/base/Object.h"
 #include "runtime/net/Message.h"
 
 class BaitRef;
 class BobberRef;
 class EquipmentRef;
+class FishingItemRef;
 
 struct InstanceFishingData : Object {
     enum State { STATE_IDLE = 1, STATE_CASTING, STATE_CAST, STATE_CATCHING };
@@ -16,10 +18,17 @@ struct InstanceFishingData : Object {
     explicit InstanceFishingData(const Message& record);
     ~InstanceFishingData() override;
 
+    // Those of the rod, the bobber and the bait.
+    GameModifiers getModifiers() const;
+    // The longest cast that this gear allows.
+    int getDistanceMax() const;
+
     const Ref<EquipmentRef> rodRef;
     const Ref<BobberRef> bobberRef;
     const Ref<BaitRef> baitRef;
     // How far he has cast.
     int distance;
     int state;
+    // What is on the hook, from the cast on. Null if the tables lack it.
+    Ref<FishingItemRef> itemRef;
 };

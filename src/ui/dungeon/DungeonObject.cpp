@@ -51,7 +51,7 @@ Ref<DungeonObject> DungeonObject::fromMessage(const Message& record) {
 }
 
 DungeonObject::DungeonObject(const Message& record, const Ref<DungeonObjectRef>& row)
-    : DungeonFigure({.speed = OBJECT_SPEED, .clickable = !row || row->clickable, .layout = "dungeon/DungeonObject"}),
+    : GridFigure({.speed = OBJECT_SPEED, .clickable = !row || row->clickable, .layout = "dungeon/DungeonObject"}),
       id(record.get(wire::DUNGEON_OBJECT_ID)),
       type(record.get(wire::DUNGEON_OBJECT_TYPE)),
       objectRef(row),
@@ -197,7 +197,7 @@ void DungeonObject::clear() {
     stopPathing();
     setExclamation(false);
     cancelCallbacks(this);
-    DungeonFigure::clear();
+    GridFigure::clear();
     _dungeon = {};
     _node = {};
 }

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "model/item/ItemData.h"
-#include "ui/dungeon/DungeonFigure.h"
+#include "ui/grid/GridFigure.h"
 
 class Dungeon;
 class DungeonNode;
@@ -11,7 +11,7 @@ class EncounterRef;
 class NPCRef;
 class Timer;
 
-class DungeonObject : public DungeonFigure {
+class DungeonObject : public GridFigure {
 public:
     enum Type { TYPE_ENEMY, TYPE_TREASURE, TYPE_BOSS, TYPE_SHRINE, TYPE_LOOTABLE, TYPE_MERCHANT, TYPE_AD };
 

@@ -9,7 +9,7 @@
 #include "ui/grid/Grid.h"
 
 DungeonPlayer::DungeonPlayer(const Message& record, Grid& grid, GridTile* tile)
-    : DungeonFigure({.grid = &grid, .tile = tile, .clickable = false, .layout = "dungeon/DungeonPlayer"}),
+    : GridFigure({.grid = &grid, .tile = tile, .clickable = false, .layout = "dungeon/DungeonPlayer"}),
       charID(record.get(wire::CHARACTER_ID)) {
     for (const Message& member : record.get(wire::DUNGEON_ENTITIES))
         _entities.push_back(make<DungeonEntity>(member));
@@ -18,7 +18,7 @@ DungeonPlayer::DungeonPlayer(const Message& record, Grid& grid, GridTile* tile)
 DungeonPlayer::~DungeonPlayer() = default;
 
 void DungeonPlayer::created() {
-    DungeonFigure::created();
+    GridFigure::created();
     GridObject* ahead = this;
     for (int place = 1; place < int(_entities.size()); ++place) {
         ahead = _followers.emplace_back(make<DungeonFollower>(*ahead, place)).get();
@@ -60,7 +60,7 @@ void DungeonPlayer::setPath(const std::vector<GridTile*>& path) {
         for (const Ref<DungeonFollower>& follower : _followers)
             follower->setSpeedMult(speedMult());
     }
-    DungeonFigure::setPath(path);
+    GridFigure::setPath(path);
 }
 
 void DungeonPlayer::leave() {

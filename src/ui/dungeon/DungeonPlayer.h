@@ -1,13 +1,13 @@
 // One player's party on a dungeon's grid. It is the figure of the first member; the others follow it.
 #pragma once
 
-#include "ui/dungeon/DungeonFigure.h"
+#include "ui/grid/GridFigure.h"
 
 class DungeonEntity;
 class DungeonFollower;
 class Message;
 
-class DungeonPlayer : public DungeonFigure {
+class DungeonPlayer : public GridFigure {
 public:
     // Stands on the tile with its followers, and joins the grid.
     DungeonPlayer(const Message& record, Grid& grid, GridTile* tile);

@@ -14,6 +14,6 @@ void showFishingMode();
 bool fishingShopSells(const ItemRef& item);
 // The controls of RoomMode::FISHING, which get the room's back and forward keys. `spot` is the last object used.
 Ref<GameScreen> makeFishingInterface(Instance& room, InstanceObject* spot);
-void showFishingEventWindow();
+void showFishingEventWindow(GameScreen* parent = nullptr);
 // Lets the fishing window, if it is open, show its next hint.
 void checkFishingWindowTutorial();

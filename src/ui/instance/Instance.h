@@ -51,6 +51,7 @@ public:
     // The room's share of setRoomMode(): its input, and the mode's own controls.
     RoomMode mode() const { return _mode; }
     void setMode(RoomMode mode);
+    GameScreen* modeInterface() const { return _modeInterface.get(); }
     // The event whose best players stand on the objects of a type; std::nullopt for none.
     std::optional<int> getStatueEvent(int type) const;
 

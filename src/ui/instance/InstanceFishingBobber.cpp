@@ -4,6 +4,7 @@
 #include "model/bobber/BobberBook.h"
 #include "model/fishing/InstanceFishingData.h"
 #include "ui/assets/ClipAsset.h"
+#include "ui/display/DisplayEffects.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/grid/Grid.h"
 #include "ui/instance/InstancePlayer.h"
@@ -24,7 +25,7 @@ Point curve(Point from, Point control, Point to, double share) {
 }  // namespace
 
 InstanceFishingBobber::InstanceFishingBobber(InstancePlayer& player, Point landing, bool flies)
-    : GridObject({.grid = player.grid(), .clickable = false}),
+    : GridFigure({.grid = player.grid(), .clickable = false, .layout = "instance/InstanceFishingBobber"}),
       _player(player),
       _start(player.getRodPosition()),
       _landing(landing),
@@ -33,7 +34,7 @@ InstanceFishingBobber::InstanceFishingBobber(InstancePlayer& player, Point landi
       _line(make<Shape>()) {}
 
 void InstanceFishingBobber::created() {
-    GridObject::created();
+    GridFigure::created();
     addChild(_line);
     const Ref<BobberRef>& bobber = _player.fishingData()->bobberRef;
     if (bobber && bobber->displayRef)
@@ -74,4 +75,10 @@ void InstanceFishingBobber::setSlopeTarget(double slope, double speed, bool twee
     _slopeSpeed = speed;
     if (!tween)
         _slope = slope;
+}
+
+void InstanceFishingBobber::showBite() {
+    if (asset() && asset()->loaded())
+        Util::shake(asset().get());
+    setExclamation(true);
 }

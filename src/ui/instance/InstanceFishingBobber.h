@@ -3,11 +3,11 @@
 #pragma once
 
 #include "runtime/display/Shape.h"
-#include "ui/grid/GridObject.h"
+#include "ui/grid/GridFigure.h"
 
 class InstancePlayer;
 
-class InstanceFishingBobber : public GridObject {
+class InstanceFishingBobber : public GridFigure {
 public:
     // How much the line hangs through: wholly, or not at all.
     static constexpr double SLOPE_TARGET_MIN = 0.5, SLOPE_TARGET_MAX = 1;
@@ -18,6 +18,8 @@ public:
 
     // Lets the line go slack or taut, slowly or at once.
     void setSlopeTarget(double slope, double speed, bool tween);
+    // Shakes, under an exclamation mark.
+    void showBite();
 
 private:
     void created() override;

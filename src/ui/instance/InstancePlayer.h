@@ -39,6 +39,8 @@ public:
     void setFishingState(int state);
     void cast(int distance);
     void endFishing();
+    // Null until the cast leaves the rod.
+    InstanceFishingBobber* bobber() const { return _bobber.get(); }
     // Where the line begins, seen from his feet.
     Point getRodPosition() const;
     // Lets what he has caught rise above him.

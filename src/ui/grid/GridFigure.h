@@ -1,12 +1,12 @@
-// A party or an object on a dungeon's grid. It can show an exclamation mark when an encounter starts.
+// An object on a grid that can show an exclamation mark: at an encounter in a dungeon, or when a fish bites.
 #pragma once
 
 #include "ui/grid/GridObject.h"
 
-class DungeonFigure : public GridObject {
+class GridFigure : public GridObject {
 public:
     // The layout has the mark, as "exclamationIcon".
-    explicit DungeonFigure(const GridObjectOptions& options);
+    explicit GridFigure(const GridObjectOptions& options);
 
     // The mark pops up above the figure and fades by itself; false takes it away at once.
     void setExclamation(bool enabled);

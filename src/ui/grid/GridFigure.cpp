@@ -1,4 +1,4 @@
-#include "ui/dungeon/DungeonFigure.h"
+#include "ui/grid/GridFigure.h"
 
 #include "model/platform/AppInfo.h"
 #include "ui/assets/Asset.h"
@@ -10,11 +10,11 @@ constexpr double EXCLAMATION_ZOOM = 3, EXCLAMATION_GAP = 10;
 
 }  // namespace
 
-DungeonFigure::DungeonFigure(const GridObjectOptions& options) : GridObject(options) {
+GridFigure::GridFigure(const GridObjectOptions& options) : GridObject(options) {
     exclamationIcon.removeFromParent();
 }
 
-void DungeonFigure::setExclamation(bool enabled) {
+void GridFigure::setExclamation(bool enabled) {
     Util::stopTween(&exclamationIcon);
     exclamationIcon.removeFromParent();
     if (!enabled)

@@ -1,0 +1,61 @@
+#include "ui/fishing/FishingShopItemTile.h"
+
+#include "dalcs/FishingDALC.h"
+#include "events/item/ItemEvent.h"
+#include "model/character/Character.h"
+#include "model/character/Me.h"
+#include "model/language/LanguageLink.h"
+#include "model/utility/Numbers.h"
+#include "model/utility/Saturated.h"
+#include "model/variable/VariableBook.h"
+#include "ui/dialog/Ask.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/item/ItemIcon.h"
+#include "ui/item/ItemOpeners.h"
+#include "ui/item/ItemTooltip.h"
+#include "ui/shop/ShopFrame.h"
+
+FishingShopItemTile::FishingShopItemTile(const FishingShopItemRef& row)
+    : GameItemSprite("fishing/FishingShopItemTile"),
+      _row(row),
+      icon(place("icon", make<ItemIcon>(row.itemData.itemRef))) {
+    setMouseChildren(false);
+    setHandCursor(true);
+    lightUp(*this);
+    showText("nameTxt", row.itemData.itemRef->coloredName());
+    addEventListener(ItemEvent::ITEM_SELECT, this, &FishingShopItemTile::confirmPurchase);
+    // It finds the chosen quantity only once it stands in the window.
+    addEventListener(Event::ADDED_TO_STAGE, this, &FishingShopItemTile::update);
+}
+
+int FishingShopItemTile::multiplier() const {
+    return ShopFrame::getQty(*this, *_row.itemData.itemRef);
+}
+
+void FishingShopItemTile::update() {
+    const Ref<ItemRef>& item = _row.itemData.itemRef;
+    const int qty = Util::saturated(double(_row.itemData.qty) * multiplier());
+    icon.setQty(qty);
+    showText("costTxt", Util::numberFormat(double(_row.cost) * multiplier()));
+    setItemTooltip(item, {.qty = qty,
+                          .type = item->hasContents() ? ItemTooltip::TYPE_VIEW : ItemTooltip::TYPE_BUY,
+                          .target = &part<DisplayObject>("bg"),
+                          .trigger = false});
+}
+
+void FishingShopItemTile::confirmPurchase() {
+    const Ref<ItemRef>& currency = VariableBook::fishingShopItem();
+    const std::string name = _row.itemData.itemRef->coloredName(), unit = currency ? currency->name() : "";
+    const std::string price = Util::numberFormat(double(_row.cost) * multiplier());
+    const std::string question =
+        icon.qty() > 1 ? lang::PURCHASE_QUANTITY_CONFIRM(
+                             {lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(icon.qty())}), name, price, unit})
+                       : lang::PURCHASE_CONFIRM({name, price, unit});
+    const auto receive = [](const Message& reply) {
+        me().applyItemChanges(reply);
+        showItems(ItemData::listFromMessage(reply.get(wire::ITEM_ADDED)), {.added = true});
+    };
+    confirm(this, question, [=, this, units = multiplier()] {
+        ask(*this, FishingDALC::doItemPurchase(_row.id, units), {.disable = false, .apply = receive});
+    });
+}

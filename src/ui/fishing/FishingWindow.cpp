@@ -1,0 +1,99 @@
+#include "ui/fishing/FishingWindow.h"
+
+#include "Main.h"
+#include "events/tween/TweenEvent.h"
+#include "extensions/ServerExtension.h"
+#include "hub/Project.h"
+#include "hub/Scenes.h"
+#include "model/instance/InstanceBook.h"
+#include "model/instance/InstanceObjectRef.h"
+#include "model/language/LanguageLink.h"
+#include "model/tutorial/TutorialState.h"
+#include "model/utility/Times.h"
+#include "ui/daily/DailyActions.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/fishing/FishingOpeners.h"
+#include "ui/instance/Instance.h"
+#include "ui/instance/InstanceMovement.h"
+#include "ui/tutorial/Tutorial.h"
+#include "ui/utility/FillBar.h"
+
+namespace {
+
+constexpr double DAY_MILLISECONDS = 86'400'000;
+
+// Null in a dungeon or a battle.
+Instance* shownRoom() {
+    return scenes()->current() == scenes()->instance() ? scenes()->instance() : nullptr;
+}
+
+bool atTheShore() {
+    return shownRoom() && shownRoom()->instanceRef->type == InstanceRef::INSTANCE_TYPE_FISHING;
+}
+
+}  // namespace
+
+FishingWindow::FishingWindow() : GameSpriteWindow("fishing/FishingWindow") {
+    listenForClose();
+    showText("travelBtn", atTheShore() ? lang::UI_EXIT() : lang::UI_ENTER());
+    onPress("playBtn", &FishingWindow::play);
+    onPress("travelBtn",
+            [this] { travel(atTheShore() ? InstanceRef::INSTANCE_TYPE_TOWN : InstanceRef::INSTANCE_TYPE_FISHING); });
+    onPress("eventsBtn", [this] { showFishingEventWindow(this); });
+    onPress("shopBtn", [this] { showFishingShop(this); });
+    addEventListener(TweenEvent::SCROLL_IN_COMPLETE, this, &FishingWindow::checkTutorial);
+    _timer->addEventListener(Timer::TIMER, this, &FishingWindow::onSecond);
+    _timer->start();
+    FishingWindow::update();
+}
+
+void FishingWindow::update() {
+    _millisecondsLeft = double(ServerExtension::getMillisecondsTillDayEnds());
+    const Sprite& timer = part<Sprite>("timer");
+    fillBar(timer.part<Clip>("timeBar"), _millisecondsLeft / DAY_MILLISECONDS);
+    timer.part<TextField>("timeTxt").setText(Util::timeFormatClean(_millisecondsLeft / 1000));
+}
+
+void FishingWindow::onSecond() {
+    _giftDue |= ServerExtension::getMillisecondsTillDayEnds() > _millisecondsLeft;
+    const bool idle =
+        stage() && !scrollingIn() && !scrollingOut() && !Tutorial::hasPopup() && !DialogManager::isLoading();
+    if (idle && std::exchange(_giftDue, false))
+        doDailyFishingRewardCheck();
+    if (!Tutorial::hasPopup())
+        update();
+}
+
+void FishingWindow::checkTutorial() {
+    if (Tutorial::hasPopup() || !stage() || scrollingOut())
+        return;
+    Tutorial::setState(Tutorial::FISHING_BUTTON);
+    checkTutorialChanges();
+    if (doDailyFishingRewardCheck())
+        return;
+    if (!Tutorial::showStep(Tutorial::FISHING_BAIT, {.object = &part<DisplayObject>("timer"),
+                                                     .arrow = Tutorial::UP,
+                                                     .owner = this,
+                                                     .func = [this] { checkTutorial(); }}))
+        Tutorial::showStep(Tutorial::FISHING_TRAVEL,
+                           {.object = &part<DisplayObject>("playBtn"), .arrow = Tutorial::DOWN});
+}
+
+void FishingWindow::play() {
+    constexpr int SPOT = InstanceObjectRef::OBJECT_TYPE_FISHING_MODE;
+    const Ref<FishingWindow> keep(this);
+    if (atTheShore()) {
+        if (shownRoom()->movement->moveToObjectRefType(SPOT, InstanceMovement::CLOSEST) && stage())
+            scrollOut();
+    } else if (shownRoom()) {
+        scenes()->setAutoTravelType(SPOT);
+        travel(InstanceRef::INSTANCE_TYPE_FISHING);
+    }
+}
+
+void FishingWindow::travel(int instanceType) {
+    if (!shownRoom())
+        return;
+    Main::PROJECT()->doEnterInstance(InstanceBook::getFirstInstanceByType(instanceType), false);
+    scrollOut();
+}
