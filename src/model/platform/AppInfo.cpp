@@ -25,8 +25,10 @@ constexpr double NOTCH = 35;
 
 // Of the phones with a notch, by the length of their screens in pixels.
 bool hasNotch() {
+    if (AppInfo::platform() != AppInfo::PLATFORM_IOS)
+        return false;
     const Point screen = Application::current().screenResolution();
-    return AppInfo::platform() == AppInfo::PLATFORM_IOS && std::max(screen.x, screen.y) == 2436;
+    return std::max(screen.x, screen.y) == 2436;
 }
 
 // The first id that the device or the publisher's SDK has; empty if neither has one.

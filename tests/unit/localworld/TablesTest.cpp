@@ -48,7 +48,8 @@ struct WorldTest : testing::Test {
 void addLayoutKeys(std::vector<std::string>& keys) {
     for (const auto& file : std::filesystem::recursive_directory_iterator(packageFolder() / "layout")) {
         pugi::xml_document layout;
-        layout.load_file(file.path().c_str());
+        if (file.is_regular_file())
+            layout.load_file(file.path().c_str());
         for (const pugi::xpath_node& label : layout.select_nodes("//*[not(self::frame)]/@label"))
             keys.push_back(label.attribute().value());
     }
