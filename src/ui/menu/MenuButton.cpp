@@ -24,6 +24,11 @@ MenuButton::MenuButton(const Options& options)
     for (const Ref<DisplayObject>& child : children())
         _container->addChild(child);
     addChild(_container);
+    // The plate stays opaque behind the faded art of a locked button, so that the scenery does not show through.
+    if (DisplayObject* plate = findPart<DisplayObject>("lockedBg")) {
+        addChildAt(plate, 0);
+        Util::greyscale(plate, true);
+    }
     setMouseChildren(false);
     setHandCursor(true);
     if (!options.icon.empty())
@@ -81,6 +86,8 @@ void MenuButton::showLock() {
         setVisible(!hide);
     Util::greyscale(_container.get(), disabled());
     _container->setAlpha(disabled() ? LOCKED_ALPHA : 1);
+    if (DisplayObject* plate = findPart<DisplayObject>("lockedBg"))
+        plate->setVisible(disabled());
 }
 
 void MenuButton::clear() {
