@@ -71,7 +71,12 @@ Message dailyFishingReward(const Request& request) {
     constexpr int BAIT_OF_THE_DAY = 1, PIECES = 5;
     Player& player = request.player();
     claimToday(player, CHARACTER_DAILY_FISHING_DATE);
-    return grant(player, {{BAIT_OF_THE_DAY, BAIT, PIECES}})
+    Items gifts{{BAIT_OF_THE_DAY, BAIT, PIECES}};
+    // A beginner also gets the plainest rod and bobber.
+    for (const Item& gear : {Item{21, EQUIPMENT}, Item{1, BOBBER}})
+        if (player.quantity(gear) == 0)
+            gifts.push_back(gear);
+    return grant(player, gifts)
         .put(CHARACTER_DAILY_FISHING_DATE, player.get(CHARACTER_DAILY_FISHING_DATE));
 }
 

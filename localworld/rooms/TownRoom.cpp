@@ -48,6 +48,16 @@ bool inTheOpen(pugi::xml_node room, int rows, int column, int row) {
     });
 }
 
+double chanceOf(pugi::xml_node item, int zone) {
+    if (!item.attribute("bar"))
+        return 1;
+    const pugi::xml_node bars = item.parent().parent().child("bars");
+    for (pugi::xml_node chance : bars.find_child_by_attribute("link", item.attribute("bar").value()))
+        if (zone-- == 0)
+            return chance.attribute("chance").as_double();
+    return 0;
+}
+
 // All that others can see.
 std::string looksOf(const Player& player) {
     Message looks;
@@ -207,6 +217,11 @@ void TownRoom::onRequest(Player& player, const Message& message) {
             place.fishing.put(FISHING_STATE, CASTING);
             break;
         case FISHING_CAST:
+            // Without bait the turn ends at once.
+            if (const Item bait{place.fishing.get(FISHING_BAIT_ID, -1), BAIT}; player.quantity(bait) > 0)
+                player.take({bait});
+            else
+                return tell(FISHING_CATCH, told.put(FISHING_SUCCESS, false));
             told.add(cast(place, message));
             break;
         case FISHING_CATCHING:
@@ -235,7 +250,7 @@ Message TownRoom::cast(Place& place, const Message& message) const {
     return told;
 }
 
-// Whoever has hit the bar at all gets the fish. What has no bar comes by itself.
+// The zone that was hit gives the chance; what has no bar comes by itself. A fish brings shells, a rare one more.
 Message TownRoom::haul(Player& player, Place& place, const Message& message) const {
     const int fish = place.fishing.get(FISHING_ITEM_ID);
     const pugi::xml_node items = _server.rules().book("FishingBook").child("items");
@@ -243,8 +258,14 @@ Message TownRoom::haul(Player& player, Place& place, const Message& message) con
     for (int i = 0; i < fish; i++)
         row = row.next_sibling();
     Items caught;
-    if (row && (!row.attribute("bar") || message.get(FISHING_CHANCE_ID, -1) >= 0))
+    const bool hooked = row && place.fishing.get(FISHING_STATE) >= CAST;
+    if (hooked && _server.random(100) < 100 * chanceOf(row, message.get(FISHING_CHANCE_ID, -1))) {
         caught.push_back(Rules::stack(row));
+        Item shells = Rules::stack(_server.rules().variables("fishingShopItem"));
+        shells.quantity = 2 * (fish + 1);
+        if (caught[0].type == FISH)
+            caught.push_back(shells);
+    }
     player.give(caught);
     if (!caught.empty() && caught[0].type == FISH)
         countDeed(_server, player, Deed::FISH_CAUGHT);
