@@ -170,6 +170,7 @@ TEST_F(RoomPlay, OthersAreSeenFishing) {
     ASSERT_TRUE(other->enter());
     const int id = other->ask(4, 1, R"({use3: "rill"})").get(CHARACTER_ID);
     other->next(0, 2);
+    world.game().find(id)->give({{1, world::BAIT}});
     other->ask(0, 2, "{ins0: 3}");
     ASSERT_TRUE(player.until([&] { return room()->getPlayer(id); }));
     InstancePlayer& rill = *room()->getPlayer(id);
