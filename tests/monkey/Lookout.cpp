@@ -76,7 +76,9 @@ void Lookout::walk(const Sprite& parent, const std::string& owner, unsigned seed
 
 std::vector<std::string> Lookout::doubledWindows() {
     // These may be stacked.
-    static const std::set<std::string> STACKABLE = {"DialogWindow", "TransitionScreen"};
+    // A box is opened from the list that it came in, and a notification opens a profile over any window.
+    static const std::set<std::string> STACKABLE = {"DialogWindow", "TransitionScreen", "ItemListWindow",
+                                                    "CharacterProfileWindow", "AbilityListWindow"};
     std::vector<std::string> doubled;
     std::set<std::string> open;
     for (const Ref<GameScreen>& dialog : DialogManager::dialogs())

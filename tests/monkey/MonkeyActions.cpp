@@ -159,7 +159,7 @@ void Monkey::wheelAndHover() {
 }
 
 void Monkey::resize() {
-    if (AppInfo::isMobile())
+    if (!AppInfo::resizable())
         return;
     const auto [width, height] = oneOf<std::pair<int, int>>(
         {{800, 480}, {800, 480}, {1024, 576}, {640, 480}, {480, 800}, {1300, 300}, {333, 217}});
