@@ -4,7 +4,7 @@
 
 namespace {
 
-// What is not ticked steps back.
+// Unticked and disabled boxes are drawn fainter.
 constexpr double UNCHECKED_ALPHA = 0.7, DISABLED_ALPHA = 0.5;
 
 }  // namespace
