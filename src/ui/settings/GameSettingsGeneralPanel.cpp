@@ -39,7 +39,8 @@ Ref<Dropdown> makeResolutionDropdown(const std::vector<Point>& sizes) {
 
 GameSettingsGeneralPanel::GameSettingsGeneralPanel()
     : _appNotificationsDisabled(saveState().appNotificationsDisabled()),
-      _adsOffered(AppInfo::adsAvailable()) {
+      _adsOffered(AppInfo::adsAvailable()),
+      _autoPilot(me().autoPilot()) {
     addVolume(lang::UI_MUSIC(), saveState().musicVolume(), [](double volume) { saveState().setMusicVolume(volume); });
     addVolume(lang::UI_SOUND(), saveState().soundVolume(), [](double volume) { saveState().setSoundVolume(volume); });
     if (AppInfo::resizable())
@@ -110,6 +111,9 @@ bool GameSettingsGeneralPanel::saveChanges() {
 }
 
 void GameSettingsGeneralPanel::clear() {
+    // A dungeon ignores the change as long as a window is open.
+    if (loggedIn() && me().autoPilot() != _autoPilot)
+        me().dispatchEvent(CharacterEvent::AUTO_PILOT_CHANGE);
     if (_adsOffered && loggedIn())
         me().dispatchEvent(CharacterEvent::AD_MILLISECONDS_CHANGE);
     if (saveState().appNotificationsDisabled() == _appNotificationsDisabled)

@@ -10,7 +10,7 @@ public:
 
     // If one of the character's options was changed, copies them all to the character and returns true.
     bool saveChanges() override;
-    // Lets the advert button and the phone's notifications follow what was chosen.
+    // Lets the auto-pilot, the advert button and the phone's notifications follow what was chosen.
     void clear() override;
 
 private:
@@ -25,6 +25,6 @@ private:
     // Keeps a row usable only while `master` is ticked.
     void followMaster(CheckBox& master, std::function<void(bool usable)> setUsable);
 
-    const bool _appNotificationsDisabled, _adsOffered;
+    const bool _appNotificationsDisabled, _adsOffered, _autoPilot;
     std::vector<ServerOption> _serverOptions;
 };
