@@ -89,7 +89,7 @@ TEST_F(SavedWorldTest, SetsADamagedFileAside) {
     int number = 0;
     for (const std::string& damaged : {whole.substr(0, whole.size() - 1), flipped, std::string()}) {
         int warnings = 0;
-        setLogSink([&](const std::string& line) { warnings += line.starts_with("WARNING"); });
+        setLogSink([&](const std::string& line) { warnings += line.find("is damaged") != line.npos; });
         std::ofstream(file, std::ios::binary) << damaged;
         restart();
         setLogSink(nullptr);
