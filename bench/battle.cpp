@@ -6,15 +6,13 @@
 
 #include "Main.h"
 #include "bench/Compare.h"
+#include "bench/Game.h"
 #include "bench/Straight.h"
 #include "localworld/LocalWorld.h"
 #include "localworld/game/Fight.h"
 #include "localworld/game/GameServer.h"
-#include "model/book/Books.h"
 #include "model/character/Character.h"
-#include "model/platform/AppInfo.h"
 #include "model/utility/Random.h"
-#include "model/xml/XMLBook.h"
 #include "runtime/platform/Log.h"
 #include "runtime/time/RunClock.h"
 
@@ -61,18 +59,10 @@ void playFights(int count, const Message& entry, Sprite& scene, Application& app
 }  // namespace
 
 int main() {
-    // Mesa draws on one thread for both, so that other programs disturb the measure less.
-    setenv("LP_NUM_THREADS", "0", 0);
-    setLogSink([](const std::string&) {});
-    Util::seedRandom(1);
-    LocalWorld world;
-    world.start();
-    AppInfo::init(world.startParameters(), "");
-    Application application({.offscreen = true, .steppedTime = true});
-    const Context context;
-    XMLBook::fromMessage(world.game().archive("en"));
-    Books::init();
-    const Ref<Main> root = make<Main>(&application.stage());
+    Game game;
+    LocalWorld& world = game.world;
+    Application& application = game.application;
+    const Context& context = game.context;
     const Ref<Character> character = Character::fromMessage(world.game().loginRecord(*world.game().players()[0]));
     setMe(character.get());
     const Ref<Straight::Scene> scene = make<Straight::Scene>();

@@ -2,14 +2,12 @@
 // beside the quads that can be seen of it, drawn straight through SDL's renderer.
 #include "Main.h"
 #include "bench/Compare.h"
+#include "bench/Game.h"
 #include "bench/Straight.h"
 #include "events/grid/GridEvent.h"
 #include "localworld/LocalWorld.h"
 #include "localworld/game/GameServer.h"
-#include "model/book/Books.h"
-#include "model/platform/AppInfo.h"
 #include "model/utility/Random.h"
-#include "model/xml/XMLBook.h"
 #include "runtime/platform/Log.h"
 #include "runtime/time/RunClock.h"
 #include "ui/instance/Instance.h"
@@ -54,18 +52,10 @@ Ref<Instance> makeTown(LocalWorld& world) {
 }  // namespace
 
 int main() {
-    // Mesa draws on one thread for both, so that other programs disturb the measure less.
-    setenv("LP_NUM_THREADS", "0", 0);
-    setLogSink([](const std::string&) {});
-    Util::seedRandom(1);
-    LocalWorld world;
-    world.start();
-    AppInfo::init(world.startParameters(), "");
-    Application application({.offscreen = true, .steppedTime = true});
-    const Context context;
-    XMLBook::fromMessage(world.game().archive("en"));
-    Books::init();
-    const Ref<Main> root = make<Main>(&application.stage());
+    Game game;
+    LocalWorld& world = game.world;
+    Application& application = game.application;
+    const Context& context = game.context;
     const Ref<Straight::Scene> scene = make<Straight::Scene>();
     const Ref<Instance> town = makeTown(world);
     scene->addChild(town);
