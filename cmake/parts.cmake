@@ -63,6 +63,9 @@ add_library(player STATIC ${player})
 target_link_libraries(player PUBLIC game world)
 target_precompile_headers(player REUSE_FROM game)
 
+# The tour finds its walks beside the program.
+file(CREATE_LINK ${CMAKE_SOURCE_DIR}/tools/tour ${CMAKE_BINARY_DIR}/walks SYMBOLIC)
+
 file(GLOB tools CONFIGURE_DEPENDS tools/*.cpp)
 list(REMOVE_ITEM tools ${CMAKE_SOURCE_DIR}/tools/packart.cpp ${CMAKE_SOURCE_DIR}/tools/packclip.cpp)
 foreach(tool ${tools})

@@ -8,32 +8,15 @@
 // Or the running game, after what a player has done in a new local world:
 // shot game OUTPUT.png [OPTION=VALUE ...] [STEP ...]
 //
-//   language, size   as above
-//   user=wick        a new player in place of the veteran
-//   platform=1       what it runs on, see AppInfo.h
-//   popups=1         lets tutorial, stories and arrival popups appear
-//   residents=0      keeps the residents out of the town
-//   start=login      begins at the start screen, not in the town
-//
-// The steps; tools/player/Player.h explains paths:
-//
-//   PATH             presses it            PATH=TEXT          types into it         key:Escape       presses a key
-//   at:400,240       presses a point       hover:PATH         points at it          wheel:PATH,-2    scrolls it
-//   drag:PATH,PATH   drags and drops       wait:3             lets seconds pass     see:PATH         waits for it
-//   world:COMMAND    tells the console     relog:             starts the game anew  snap:OTHER.png   takes a picture
-//   count:PATH       prints how many       text:PATH          prints its texts      film:PREFIX,20   draws a motion
+// tools/player/Script.h lists the options and the steps. One more step, snap:OTHER.png, takes a picture on the way.
 //
 //   shot game build/town.png size=2400x1080 wait:4
 //   shot gallery/Kit build/kit.png language=en,zh    everything that the interface is made of, and the figure's motions
-
-#include <SDL_keyboard.h>
-#include <unistd.h>
 
 #include <charconv>
 #include <cstdio>
 #include <filesystem>
 #include <map>
-#include <sstream>
 #include <stdexcept>
 
 #include "localworld/Tables.h"
@@ -46,22 +29,10 @@
 #include "runtime/layout/PackagedArt.h"
 #include "runtime/platform/Application.h"
 #include "runtime/render/Renderer.h"
-#include "runtime/storage/CredentialStore.h"
 #include "runtime/storage/Storage.h"
-#include "tools/player/Player.h"
+#include "tools/player/Script.h"
 
 namespace {
-
-// How long a picture waits for a window to slide in.
-constexpr double SLIDE_SECONDS = 0.6;
-
-std::vector<std::string> split(const std::string& text, char separator) {
-    std::vector<std::string> parts;
-    std::istringstream stream(text);
-    for (std::string part; std::getline(stream, part, separator);)
-        parts.push_back(part);
-    return parts;
-}
 
 int toNumber(const std::string& text) {
     int number = 0;
@@ -74,9 +45,8 @@ int toNumber(const std::string& text) {
 struct Order {
     std::string layout;
     std::filesystem::path output;
-    std::map<std::string, std::string> options{{"language", "en"},  {"frame", ""},       {"scale", "1"},
-                                               {"size", "800x480"}, {"user", "veteran"}, {"platform", "0"},
-                                               {"popups", "0"},     {"residents", "1"},  {"start", "town"}};
+    std::map<std::string, std::string> options{{"frame", ""}, {"scale", "1"}};
+    script::Settings settings;
     std::vector<std::string> steps;
 
     explicit Order(const std::vector<std::string>& words) {
@@ -85,6 +55,8 @@ struct Order {
         layout = words[0];
         output = words[1];
         for (std::size_t i = 2; i < words.size(); ++i) {
+            if (settings.read(words[i]))
+                continue;
             const std::size_t equals = words[i].find('=');
             auto option = options.find(words[i].substr(0, equals));
             if (equals != std::string::npos && option != options.end())
@@ -96,13 +68,7 @@ struct Order {
         }
     }
 
-    std::vector<std::string> languages() const { return split(options.at("language"), ','); }
-    std::pair<int, int> size() const {
-        const std::vector<std::string> sides = split(options.at("size"), 'x');
-        if (sides.size() != 2)
-            throw std::runtime_error("a size is written as 800x480");
-        return {toNumber(sides[0]), toNumber(sides[1])};
-    }
+    std::vector<std::string> languages() const { return script::split(settings["language"], ','); }
     // One file for each language, if there are several.
     std::filesystem::path fileIn(const std::string& language, std::filesystem::path path) const {
         if (languages().size() > 1)
@@ -148,7 +114,7 @@ void write(const std::filesystem::path& path, const Pixels& pixels) {
 }
 
 void drawLayout(const Order& order) {
-    const auto [width, height] = order.size();
+    const auto [width, height] = order.settings.size();
     Application application({.width = width, .height = height, .offscreen = true, .steppedTime = true, .sound = false});
     Stage& stage = application.stage();
     stage.setBackgroundColor(PackagedArt::palette()['3'].value_or(0));
@@ -161,69 +127,26 @@ void drawLayout(const Order& order) {
     }
 }
 
-std::pair<std::string, std::string> splitPair(const std::string& text) {
-    const std::size_t comma = text.rfind(',');
-    if (comma == text.npos)
-        throw std::runtime_error("\"" + text + "\" needs two values and a comma");
-    return {text.substr(0, comma), text.substr(comma + 1)};
-}
-
-// Draws every second frame, as PREFIX100.png and so on.
-void film(Player& player, const std::string& prefix, int pictures) {
-    for (int picture = 0; picture < pictures; picture++) {
-        player.step(2 / 30.0);
-        player.draw(prefix + std::to_string(100 + picture) + ".png");
-    }
-}
-
 void take(Player& player, const std::string& step, const Order& order, const std::string& language) {
-    const std::size_t colon = step.find(':'), equals = step.find('=');
-    const std::string value = step.substr(colon + 1);
-    const auto first = [&] { return splitPair(value).first; };
-    const auto second = [&] { return splitPair(value).second; };
-    const std::map<std::string, std::function<void()>> kinds = {
-        {"at:",
-         [&] {
-             player.press(Point{std::stod(first()), std::stod(second())});
-         }},
-        {"count:", [&] { std::printf("%s: %d\n", value.c_str(), player.count(value)); }},
-        {"drag:", [&] { player.drag(first(), second()); }},
-        {"film:", [&] { film(player, first(), std::stoi(second())); }},
-        {"hover:", [&] { player.hover(value); }},
-        {"key:", [&] { player.key(SDL_GetKeyFromName(value.c_str())); }},
-        {"relog:", [&] { player.restart(), player.enterTown(); }},
-        {"see:", [&] { player.centreOf(value); }},
-        {"snap:", [&] { player.step(SLIDE_SECONDS), player.draw(order.fileIn(language, value)); }},
-        {"text:", [&] { std::puts(player.text(value).c_str()); }},
-        {"wait:", [&] { player.step(std::stod(value)); }},
-        {"wheel:", [&] { player.wheel(first(), std::stoi(second())); }},
-        {"world:", [&] { std::fputs(player.command(value).c_str(), stdout); }},
-    };
-    if (const auto kind = kinds.find(step.substr(0, colon + 1)); kind != kinds.end())
-        kind->second();
-    else if (equals != step.npos)
-        player.type(step.substr(0, equals), step.substr(equals + 1));
-    else
-        player.press(step);
+    constexpr std::string_view SNAP = "snap:";
+    if (step.starts_with(SNAP)) {
+        player.step(script::SLIDE_SECONDS);
+        player.draw(order.fileIn(language, step.substr(SNAP.size())));
+    } else {
+        std::fputs(script::take(player, step).c_str(), stdout);
+    }
 }
 
 // If a step fails, the picture shows how far the player got.
 void play(const Order& order, const std::string& language) {
-    const auto [width, height] = order.size();
-    const std::string& user = order.options.at("user");
     LocalWorld localWorld;
     localWorld.start();
-    Player player(localWorld, {.parameters = {{"userID", user}, {"userName", user}},
-                               .language = language,
-                               .width = width,
-                               .height = height,
-                               .platform = std::stoi(order.options.at("platform")),
-                               .residents = order.options.at("residents") != "0",
-                               .newcomer = user != "veteran",
-                               .popups = order.options.at("popups") != "0"});
+    Player::Options options = order.settings.playerOptions();
+    options.language = language;
+    Player player(localWorld, options);
     try {
         const bool choosesWorld = !order.steps.empty() && order.steps[0].find("ServerSelect") != std::string::npos;
-        if (order.options.at("start") == "town" && !choosesWorld)
+        if (order.settings["start"] == "town" && !choosesWorld)
             player.enterTown();
         for (const std::string& step : order.steps)
             take(player, step, order, language);
@@ -232,19 +155,14 @@ void play(const Order& order, const std::string& language) {
         throw;
     }
     if (order.steps.empty() || !order.steps.back().starts_with("wait:"))
-        player.step(SLIDE_SECONDS);
+        player.step(script::SLIDE_SECONDS);
     player.draw(order.fileIn(language, order.output));
 }
 
 void drawGame(const Order& order) {
-    // The player's own settings are none of our business.
-    const std::filesystem::path settings =
-        std::filesystem::temp_directory_path() / ("ormsgate-shot-" + std::to_string(getpid()));
-    setStorageFolder(settings);
-    CredentialStore::replace(makeMemoryCredentialStore());
+    const script::ScratchDevice device;
     for (const std::string& language : order.languages())
         play(order, language);
-    std::filesystem::remove_all(settings);
 }
 
 }  // namespace

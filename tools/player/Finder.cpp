@@ -4,6 +4,8 @@
 
 #include <typeindex>
 
+#include "model/item/ItemRef.h"
+#include "ui/game/GameItemSprite.h"
 #include "ui/utility/ListView.h"
 
 namespace finder {
@@ -67,6 +69,12 @@ DisplayObject* findInView(DisplayObject& root, const Test& test) {
     return nullptr;
 }
 
+// What a choice is compared with, each line between line breaks.
+std::string linesOf(const DisplayObject& object) {
+    const auto* tile = dynamic_cast<const GameItemSprite*>(&object);
+    return "\n" + textsOf(object) + "\n" + (tile && tile->itemRef() ? tile->itemRef()->name() + "\n" : "");
+}
+
 // Calls `test` for the objects that a step selects, until it returns true.
 DisplayObject* select(DisplayObject& root, const Step& step, const Test& test) {
     if (step.choice.empty())
@@ -81,8 +89,7 @@ DisplayObject* select(DisplayObject& root, const Step& step, const Test& test) {
     for (const std::string& wanted : {"\n" + step.text() + "\n", step.text()})
         for (const auto search : {findInView, findInRows})
             if (DisplayObject* found = search(root, [&](DisplayObject& object) {
-                    return step.names(object) && ("\n" + textsOf(object) + "\n").find(wanted) != wanted.npos &&
-                           test(object);
+                    return step.names(object) && linesOf(object).find(wanted) != wanted.npos && test(object);
                 }))
                 return found;
     return nullptr;

@@ -262,7 +262,8 @@ void Player::advance(double seconds) {
 
 void Player::step(double seconds) {
     advance(seconds);
-    render();
+    if (_options.drawsSteps)
+        render();
 }
 
 bool Player::stepUntil(const std::function<bool()>& condition, double seconds) {
@@ -273,7 +274,8 @@ bool Player::stepUntil(const std::function<bool()>& condition, double seconds) {
         advance(0.1);
         holds = condition();
     }
-    render();
+    if (_options.drawsSteps)
+        render();
     return holds;
 }
 

@@ -9,6 +9,7 @@
 //   Tile          the frontmost one in view
 //   Tile[2]       the third one: indexes count from 0
 //   Tile[Mira]    the one that shows this text, or else a text that contains it. Digits go in quotes: Tile['50']
+//                 The tile of an item is also chosen by the item's name.
 // A choice in brackets looks through all rows of a list and scrolls to the one it finds.
 #pragma once
 
@@ -34,6 +35,8 @@ public:
         std::map<std::string, std::string> parameters = {};
         std::string language = "en";
         int width = 800, height = 480;
+        // Whether each step draws its last frame. If not, only draw() does.
+        bool drawsSteps = true;
         // Whether the device has been played on before.
         bool keepSettings = false;
         // Whether the game begins with its logos.

@@ -1,0 +1,46 @@
+// What can be told about the screen without eyes: texts that are cut, tiny, raw or on top of each other, pictures that
+// have not come, and lists that are empty without saying so.
+#pragma once
+
+#include <set>
+#include <string>
+#include <vector>
+
+#include "runtime/display/Geometry.h"
+
+class DisplayObject;
+class ListView;
+class Stage;
+class TextField;
+
+class Inspection {
+public:
+    // Looks at everything that is visible on the stage now.
+    explicit Inspection(const Stage& stage);
+
+    // One line for each defect.
+    const std::vector<std::string>& defects() const { return _defects; }
+    // The classes of the visible objects.
+    const std::set<std::string>& classes() const { return _classes; }
+
+private:
+    struct Text {
+        const TextField* field;
+        // The window or tooltip that it stands in; null in a scene, where texts move about.
+        const DisplayObject* window;
+        // On the stage.
+        Rectangle ink;
+    };
+
+    void visit(const DisplayObject& object, const DisplayObject* window, Rectangle view);
+    void checkText(const TextField& field, const DisplayObject* window, const Rectangle& view);
+    void checkOverlaps();
+    void checkEmptyLists();
+    void report(const DisplayObject& object, const std::string& defect);
+
+    const Stage& _stage;
+    std::vector<Text> _texts;
+    std::vector<std::pair<const ListView*, const DisplayObject*>> _emptyLists;
+    std::vector<std::string> _defects;
+    std::set<std::string> _classes;
+};
