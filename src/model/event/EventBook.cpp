@@ -21,14 +21,38 @@ Ref<EventRef> nearestEvent(const EventRefs& events, Distance distance) {
     return nearest;
 }
 
+struct AnyEventBook {
+    EventRefs (*events)();
+    const std::vector<CurrencyBonusRef>& (*bonuses)();
+};
+
+template <class TypeBook>
+constexpr AnyEventBook ANY_BOOK{TypeBook::events, TypeBook::bonuses};
+
+const AnyEventBook* bookOfEventType(int type) {
+    static constexpr AnyEventBook BY_TYPE[] = {
+        ANY_BOOK<PvPEventBook>,      ANY_BOOK<RiftEventBook>,    ANY_BOOK<GauntletEventBook>, ANY_BOOK<GvGEventBook>,
+        ANY_BOOK<InvasionEventBook>, ANY_BOOK<FishingEventBook>, ANY_BOOK<GvEEventBook>};
+    return type >= EventRef::EVENT_TYPE_PVP && type <= EventRef::EVENT_TYPE_GVE ? &BY_TYPE[type - 1] : nullptr;
+}
+
 }  // namespace
 
 EventRefs EventBook::getEvents(int type) {
-    static constexpr EventRefs (*BY_TYPE[])() = {
-        PvPEventBook::events,      RiftEventBook::events,    GauntletEventBook::events, GvGEventBook::events,
-        InvasionEventBook::events, FishingEventBook::events, GvEEventBook::events};
-    const int index = type - EventRef::EVENT_TYPE_PVP;
-    return index >= 0 && index < int(std::size(BY_TYPE)) ? BY_TYPE[index]() : EventRefs{};
+    const AnyEventBook* book = bookOfEventType(type);
+    return book ? book->events() : EventRefs{};
+}
+
+std::vector<CurrencyBonusRef> EventBook::getOfferedBonuses(int type) {
+    const AnyEventBook* book = bookOfEventType(type);
+    if (!book)
+        return {};
+    const std::vector<CurrencyBonusRef>& all = book->bonuses();
+    std::vector<CurrencyBonusRef> offered;
+    for (int id = 0; id < int(all.size()); ++id)
+        if (const auto bonus = std::ranges::find(all, id, &CurrencyBonusRef::id); bonus != all.end())
+            offered.push_back(*bonus);
+    return offered;
 }
 
 Ref<EventRef> EventBook::getCurrentEventRef(const EventRefs& events) {

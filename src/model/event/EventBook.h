@@ -5,12 +5,15 @@
 #pragma once
 
 #include "model/book/Book.h"
+#include "model/currency/CurrencyBonusRef.h"
 #include "model/event/EventRef.h"
 
 class EventBook {
 public:
     // In document order; empty for a number that is no EventRef::Type.
     static EventRefs getEvents(int type);
+    // The bonuses that an entry offers: those whose ids lie from 0 to below their count, by id.
+    static std::vector<CurrencyBonusRef> getOfferedBonuses(int type);
 
     // The first that runs, both ends included; the one that starts next; the one that ended last. Null for none.
     static Ref<EventRef> getCurrentEventRef(const EventRefs& events);
@@ -24,6 +27,12 @@ public:
 template <class Row>
 class EventTypeBook : public Book<Row, LISTED, "events/event"> {
 public:
+    static void init(const XMLReader& document) {
+        Book<Row, LISTED, "events/event">::init(document);
+        _bonuses = CurrencyBonusRef::parseXML(document);
+    }
+
+    static const std::vector<CurrencyBonusRef>& bonuses() { return _bonuses; }
     static EventRefs events() {
         const std::vector<Ref<Row>> rows = EventTypeBook::rows();
         return {rows.begin(), rows.end()};
@@ -41,4 +50,6 @@ public:
 
 private:
     static Ref<Row> typed(const Ref<EventRef>& event) { return static_cast<Row*>(event.get()); }
+
+    static inline std::vector<CurrencyBonusRef> _bonuses;
 };

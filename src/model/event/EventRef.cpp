@@ -1,20 +1,48 @@
 #include "model/event/EventRef.h"
 
+#include <climits>
+
 #include "model/assets/AssetLoader.h"
 #include "model/assets/AssetURL.h"
+#include "model/currency/CurrencyBonusRef.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/language/LanguageLink.h"
 #include "model/music/MusicBook.h"
 #include "model/team/Teams.h"
+#include "model/utility/Numbers.h"
 #include "ui/assets/Asset.h"
+
+namespace {
+
+struct EventTypeRules {
+    int currencyID;
+    const char* costAttribute;
+    // Whether a row may rank by the highest result. The other types always rank by points.
+    bool hasHighest;
+};
+
+const EventTypeRules& rulesOfEventType(int type) {
+    static constexpr EventTypeRules NONE{0, "", true}, TICKETS{CurrencyRef::CURRENCY_TICKETS, "tickets", false},
+        TOKENS{CurrencyRef::CURRENCY_TOKENS, "tokens", true}, GUILDS{CurrencyRef::CURRENCY_BADGES, "badges", false},
+        WAVES{CurrencyRef::CURRENCY_BADGES, "badges", true};
+    static constexpr EventTypeRules BY_TYPE[] = {NONE, TICKETS, TOKENS, TOKENS, GUILDS, WAVES, NONE, GUILDS};
+    return type >= 0 && type < int(std::size(BY_TYPE)) ? BY_TYPE[type] : NONE;
+}
+
+}  // namespace
 
 EventRef::EventRef(Type type, int id, const XMLReader& row)
     : BaseRef(id, row),
       DateRef(row),
       type(type),
+      ranking(rulesOfEventType(type).hasHighest && row["type"].link() != "points" ? RANKING_HIGHEST : RANKING_POINTS),
+      divider(type == EVENT_TYPE_FISHING ? std::max(1, row["divider"].integer()) : 1),
       rankRewards(EventRewards::fromXml(row, "rewards/ranks")),
       pointRewards(EventRewards::fromXml(row, "rewards/points")),
+      guildRankRewards(EventRewards::fromXml(row, "guildRewards/ranks")),
+      guildPointRewards(EventRewards::fromXml(row, "guildRewards/points")),
       teamRules(row),
+      _cost(type == EVENT_TYPE_FISHING ? 0 : row[rulesOfEventType(type).costAttribute].integer(1)),
       _battleBG(row["battleBG"].text()),
       _battleMusic(row["battleMusic"].exists() ? row["battleMusic"].text() : MusicRef::LINK_BATTLE) {}
 
@@ -35,6 +63,29 @@ std::string EventRef::getEventTypeName(int type) {
 
 std::string EventRef::getEventTypeNameShort(int type) {
     return lang::EVENT_TYPE_SHORT_NAME(type);
+}
+
+int EventRef::getEntryCurrencyID(int type) {
+    return rulesOfEventType(type).currencyID;
+}
+
+std::string EventRef::getRankingName(int type, Ranking ranking) {
+    if (ranking == RANKING_POINTS || !rulesOfEventType(type).hasHighest)
+        return lang::UI_POINTS();
+    return type == EVENT_TYPE_FISHING ? lang::UI_WEIGHT() : lang::UI_HIGHEST();
+}
+
+std::string EventRef::getAltTypeName() const {
+    return getRankingName(type, ranking == RANKING_POINTS ? RANKING_HIGHEST : RANKING_POINTS);
+}
+
+std::string EventRef::formatValue(int value) const {
+    constexpr double FINEST_FRACTION = 1e6;
+    return Util::numberFormat(double(value) / divider, false, false, FINEST_FRACTION);
+}
+
+int EventRef::getCost(const CurrencyBonusRef* bonus) const {
+    return int(std::clamp<std::int64_t>(std::int64_t(_cost) * (bonus ? bonus->multiplier : 1), INT_MIN, INT_MAX));
 }
 
 int EventRef::getTeamType() const {

@@ -7,6 +7,7 @@
 #include "model/team/TeamRules.h"
 
 class MusicRef;
+struct CurrencyBonusRef;
 
 class EventRef : public BaseRef, public DateRef {
 public:
@@ -20,19 +21,39 @@ public:
         EVENT_TYPE_FISHING,
         EVENT_TYPE_GVE
     };
+    // Which of a player's two values decides the rank.
+    enum Ranking { RANKING_HIGHEST, RANKING_POINTS };
 
     EventRef(Type type, int id, const XMLReader& row);
 
     static std::string getEventTypeName(int type);
     static std::string getEventTypeNameShort(int type);
+    // The currency in which entries are paid; 0 for fishing, which is free.
+    static int getEntryCurrencyID(int type);
+    // "Highest" or "Points"; for fishing "Weight" or "Points".
+    static std::string getRankingName(int type, Ranking ranking);
 
     // The team that fights other players' teams in it; 0 for the types without opponents.
     int getTeamType() const;
     // The currency that is lost by fleeing from an opponent.
     int getCurrencyID() const;
 
+    // The price of an entry; `bonus` may be null.
+    int getCost(const CurrencyBonusRef* bonus = nullptr) const;
+
+    // The value by which the event ranks and the other one, and their names.
+    int getCurrentValue(int highest, int points) const { return ranking == RANKING_HIGHEST ? highest : points; }
+    int getAltValue(int highest, int points) const { return getCurrentValue(points, highest); }
+    std::string getCurrentTypeName() const { return getRankingName(type, ranking); }
+    std::string getAltTypeName() const;
+    // Writes such a value in full, in the unit that players see.
+    std::string formatValue(int value) const;
+
     const Type type;
-    const std::optional<EventRewards> rankRewards, pointRewards;
+    const Ranking ranking;
+    // Values are sent as whole numbers, so many times what is shown. 1 for all types but fishing.
+    const int divider;
+    const std::optional<EventRewards> rankRewards, pointRewards, guildRankRewards, guildPointRewards;
     const TeamRules teamRules;
 
     // For the types whose battles are fought outside a dungeon. Both are null if the row names none that exists.
@@ -40,6 +61,7 @@ public:
     Ref<Asset> getBattleBGAsset(bool center = false, double scale = 1) const;
 
 private:
+    const int _cost;
     const std::string _battleBG, _battleMusic;
 };
 

@@ -1,11 +1,11 @@
 // Events whose fights are dungeons of a chosen difficulty.
 #pragma once
 
-#include "model/event/EventBook.h"
+#include "model/event/TieredEventBook.h"
 
 class RiftEventRef : public EventRef {
 public:
     RiftEventRef(int id, const XMLReader& row) : EventRef(EVENT_TYPE_RIFT, id, row) {}
 };
 
-class RiftEventBook : public EventTypeBook<RiftEventRef> {};
+class RiftEventBook : public TieredEventBook<RiftEventRef> {};
