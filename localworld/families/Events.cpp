@@ -49,34 +49,6 @@ void fight(const Request& request, std::vector<Fighter> attackers, std::vector<F
     Timers::after(0, &request.session, [fight] { fight->start(); });
 }
 
-// Nobody has been able to win anything yet.
-Message standing(const Request& request) {
-    return Message()
-        .put(EVENT_ID, request.get(EVENT_ID))
-        .put(EVENT_TYPE, int(&eventOf(request) - EVENTS) + 1)
-        .put(EVENT_RANK, 0)
-        .put(EVENT_POINTS, 0)
-        .put(EVENT_HIGHEST, 0)
-        .put(EVENT_DIFFICULTY, 1)
-        .put(EVENT_GUILD_RANK, 0)
-        .put(EVENT_GUILD_POINTS, 0)
-        .put(INVASION_EVENT_COMMUNITY_POINTS, 0);
-}
-
-Message checkLoot(const Request& request) {
-    return Message().put(EVENT_ID, request.player().get(eventOf(request).loot));
-}
-
-Message lootItems(const Request& request) {
-    const IntKey pending = eventOf(request).loot;
-    if (request.get(EVENT_ID) < 0 || request.get(EVENT_ID) != request.player().get(pending))
-        throw Refusal{ErrorCode::EVENT_ALREADY_LOOTED};
-    request.player().put(pending, -1);
-    const Items loot = request.server.loot(2);
-    request.player().give(loot);
-    return listOf(loot).put(EVENT_ID, -1);
-}
-
 void openRun(const Request& request, DungeonRoom::Type type, const std::string& dungeon, Currency currency) {
     GameServer& server = request.server;
     DungeonRoom::open(server, request.player(),
@@ -91,14 +63,10 @@ void openRun(const Request& request, DungeonRoom::Type type, const std::string& 
 Message enterRun(const Request& request) {
     currentEvent(request);
     const int difficulty = std::clamp(request.get(EVENT_DIFFICULTY), 1, 100);
-    if (request.get(DALC_ID) == RIFT_DALC) {
-        openRun(request, DungeonRoom::RIFT, "rift", TOKENS);
-        return request.player().timers();
-    }
     const auto encounters = request.server.rules().book("EncounterBook").children("encounter");
     const int count = int(std::distance(encounters.begin(), encounters.end()));
     const auto encounter = std::next(encounters.begin(), request.server.random(count));
-    request.player().pay(request.get(DALC_ID) == GAUNTLET_DALC ? TOKENS : BADGES, 1);
+    request.player().pay(BADGES, 1);
     fight(request, Fighter::party(request.server, request.player(), request.get(TEAMMATES)),
           Fighter::encounter(request.server, encounter->attribute("link").value(), 15 + 5 * difficulty));
     return request.player().timers();
@@ -151,54 +119,22 @@ Message zoneData(const Request& request) {
 
 constexpr Command PVP[] = {
     {PvPCommand::EVENT_ENTER, opponents},      {PvPCommand::EVENT_FLEE, done},
-    {PvPCommand::EVENT_BATTLE, fightOpponent}, {PvPCommand::EVENT_STATS, standing},
-    {PvPCommand::EVENT_HISTORY, history},      {PvPCommand::EVENT_LOOT_CHECK, checkLoot},
-    {PvPCommand::EVENT_LOOT_ITEMS, lootItems}, {PvPCommand::EVENT_REPLAY, noReplay},
+    {PvPCommand::EVENT_BATTLE, fightOpponent},
+    {PvPCommand::EVENT_HISTORY, history}, {PvPCommand::EVENT_REPLAY, noReplay},
 };
 
 constexpr Command RUN[] = {
     {RunCommand::EVENT_ENTER, enterRun},
-    {RunCommand::EVENT_STATS, standing},
-    {RunCommand::EVENT_LOOT_CHECK, checkLoot},
-    {RunCommand::EVENT_LOOT_ITEMS, lootItems},
 };
 
 constexpr Command GVG[] = {
     {GvGCommand::EVENT_ENTER, guildOpponents}, {GvGCommand::EVENT_FLEE, done},
-    {GvGCommand::EVENT_BATTLE, fightOpponent}, {GvGCommand::EVENT_STATS, standing},
-    {GvGCommand::EVENT_LOOT_CHECK, checkLoot}, {GvGCommand::EVENT_LOOT_ITEMS, lootItems},
+    {GvGCommand::EVENT_BATTLE, fightOpponent},
 };
 
 constexpr Command GVE[] = {
-    {GvECommand::EVENT_ENTER, enterExpedition}, {GvECommand::EVENT_STATS, standing},
-    {GvECommand::EVENT_LOOT_CHECK, checkLoot},  {GvECommand::EVENT_LOOT_ITEMS, lootItems},
+    {GvECommand::EVENT_ENTER, enterExpedition},
     {GvECommand::EVENT_ZONE_DATA, zoneData},    {GvECommand::EVENT_ZONE_NODE_DATA, zoneData},
-};
-
-// Buys from the fishing shop, whose rows count on over all tabs.
-Message buyFishing(const Request& request) {
-    const int number = request.get(ITEM_ID), quantity = request.get(ITEM_QTY, 1);
-    int row = 0;
-    const pugi::xml_node found = request.server.rules().book("FishingShopBook").find_node([&](pugi::xml_node node) {
-        return std::string_view(node.name()) == "item" && row++ == number;
-    });
-    if (!found || quantity < 1 || quantity > 1000)
-        throw Refusal{ErrorCode::INVALID_QTY};
-    Item item = Rules::stack(found), price = Rules::stack(request.server.rules().variables("fishingShopItem"));
-    item.quantity *= quantity;
-    price.quantity = found.attribute("cost").as_int() * quantity;
-    if (request.player().quantity(price) < price.quantity)
-        throw Refusal{ErrorCode::NOT_ENOUGH_SEASHELLS};
-    request.player().take({price});
-    request.player().give({item});
-    return Message().put(ITEM_ADDED, listOf({item})).put(ITEM_REMOVED, listOf({price}));
-}
-
-constexpr Command FISHING[] = {
-    {FishingCommand::EVENT_STATS, standing},
-    {FishingCommand::EVENT_LOOT_CHECK, checkLoot},
-    {FishingCommand::EVENT_LOOT_ITEMS, lootItems},
-    {FishingCommand::ITEM_PURCHASE, buyFishing},
 };
 
 }  // namespace
@@ -214,9 +150,6 @@ Commands gvgCommands() {
 }
 Commands gveCommands() {
     return GVE;
-}
-Commands fishingCommands() {
-    return FISHING;
 }
 
 }  // namespace world

@@ -25,8 +25,8 @@ const Command* findCommand(int family, int number) {
         {CHAT_DALC, chatCommands()},
         {GUILD_DALC, guildCommands()},
         {BATTLE_DALC, battleCommands()},
-        {RIFT_DALC, runCommands()},
-        {GAUNTLET_DALC, runCommands()},
+        {RIFT_DALC, riftCommands()},
+        {GAUNTLET_DALC, gauntletCommands()},
         {INVASION_DALC, runCommands()},
         {GVG_DALC, gvgCommands()},
         {BRAWL_DALC, brawlCommands()},
@@ -36,12 +36,14 @@ const Command* findCommand(int family, int number) {
         {MERCHANT_DALC, steamCommands()},
         {GVE_DALC, gveCommands()},
     };
-    for (const auto& [id, commands] : TABLES) {
+    const auto among = [number](Commands commands) {
         const auto found = std::ranges::find(commands, number, &Command::number);
-        if (id == family && found != commands.end())
-            return &*found;
-    }
-    return nullptr;
+        return found == commands.end() ? nullptr : &*found;
+    };
+    for (const auto& [id, commands] : TABLES)
+        if (id == family && among(commands))
+            return among(commands);
+    return among(eventLootCommands(Family(family)));
 }
 
 }  // namespace world

@@ -19,6 +19,7 @@ Commands familiarCommands();
 Commands fishingCommands();
 Commands friendCommands();
 Commands gameCommands();
+Commands gauntletCommands();
 Commands guildCommands();
 Commands gvgCommands();
 Commands gveCommands();
@@ -29,10 +30,13 @@ Commands offerCommands();
 Commands offerwallCommands();
 Commands pvpCommands();
 Commands rewardCommands();
+Commands riftCommands();
 Commands runCommands();
 Commands runeCommands();
 Commands steamCommands();
 Commands userCommands();
+// The standing and the loot of a timed event; empty for the other families.
+Commands eventLootCommands(Family family);
 
 // Takes the price that a request names for an item. Refused unless the merchant asks that price.
 void payPrice(const Request& request, const Item& item);

@@ -6,6 +6,7 @@
 
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Quests.h"
+#include "localworld/game/TimedEvent.h"
 #include "server/InstanceAction.h"
 #include "server/ServerNames.h"
 
@@ -267,12 +268,16 @@ Message TownRoom::haul(Player& player, Place& place, const Message& message) con
             caught.push_back(shells);
     }
     player.give(caught);
-    if (!caught.empty() && caught[0].type == FISH)
+    const int weight = 100 + _server.random(900);
+    if (!caught.empty() && caught[0].type == FISH) {
         countDeed(_server, player, Deed::FISH_CAUGHT);
+        if (const std::optional<TimedEvent> contest = TimedEvent::current(_server, TimedEvent::FISHING))
+            contest->score(player, weight, weight);
+    }
     place.fishing.put(FISHING_STATE, IDLE);
     return listOf(caught)
         .put(FISHING_ITEM_ID, fish)
-        .put(FISHING_WEIGHT, 100 + _server.random(900))
+        .put(FISHING_WEIGHT, weight)
         .put(FISHING_SUCCESS, !caught.empty());
 }
 
