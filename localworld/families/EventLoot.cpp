@@ -19,8 +19,8 @@ struct WaitingLoot {
 };
 
 IntKey lootKeyOf(TimedEvent::Type type) {
-    static constexpr IntKey KEYS[] = {PVP_EVENT_LOOT_ID,      RIFT_EVENT_LOOT_ID,    GAUNTLET_EVENT_LOOT_ID,
-                                      GVG_EVENT_LOOT_ID,      INVASION_EVENT_LOOT_ID, FISHING_EVENT_LOOT_ID,
+    static constexpr IntKey KEYS[] = {PVP_EVENT_LOOT_ID, RIFT_EVENT_LOOT_ID,     GAUNTLET_EVENT_LOOT_ID,
+                                      GVG_EVENT_LOOT_ID, INVASION_EVENT_LOOT_ID, FISHING_EVENT_LOOT_ID,
                                       GVE_EVENT_LOOT_ID};
     return KEYS[type - TimedEvent::PVP];
 }
@@ -101,10 +101,10 @@ std::string scoreCommand(GameServer& server, std::istream& words) {
     return "rank " + std::to_string(event.placeOf(player).rank) + "\n";
 }
 
-const Feature EVENT_LOOT(
-    {.tick = closeEndedEvents,
-     .stir = scoreAsResident,
-     .commands = {{"score", "PLAYER TYPE POINTS [HIGHEST]", "adds points in a running event", scoreCommand}}});
+const Feature EVENT_LOOT({.tick = closeEndedEvents,
+                          .stir = scoreAsResident,
+                          .commands = {{"score", "PLAYER TYPE POINTS [HIGHEST]", "adds points in a running event",
+                                        scoreCommand}}});
 
 Message eventStanding(const Request& request) {
     const auto event = TimedEvent::find(request.server, TimedEvent::typeOf(request), request.get(EVENT_ID));

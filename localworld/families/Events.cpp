@@ -119,8 +119,8 @@ Message zoneData(const Request& request) {
 
 constexpr Command PVP[] = {
     {PvPCommand::EVENT_ENTER, opponents},      {PvPCommand::EVENT_FLEE, done},
-    {PvPCommand::EVENT_BATTLE, fightOpponent},
-    {PvPCommand::EVENT_HISTORY, history}, {PvPCommand::EVENT_REPLAY, noReplay},
+    {PvPCommand::EVENT_BATTLE, fightOpponent}, {PvPCommand::EVENT_HISTORY, history},
+    {PvPCommand::EVENT_REPLAY, noReplay},
 };
 
 constexpr Command RUN[] = {
@@ -128,13 +128,15 @@ constexpr Command RUN[] = {
 };
 
 constexpr Command GVG[] = {
-    {GvGCommand::EVENT_ENTER, guildOpponents}, {GvGCommand::EVENT_FLEE, done},
+    {GvGCommand::EVENT_ENTER, guildOpponents},
+    {GvGCommand::EVENT_FLEE, done},
     {GvGCommand::EVENT_BATTLE, fightOpponent},
 };
 
 constexpr Command GVE[] = {
     {GvECommand::EVENT_ENTER, enterExpedition},
-    {GvECommand::EVENT_ZONE_DATA, zoneData},    {GvECommand::EVENT_ZONE_NODE_DATA, zoneData},
+    {GvECommand::EVENT_ZONE_DATA, zoneData},
+    {GvECommand::EVENT_ZONE_NODE_DATA, zoneData},
 };
 
 }  // namespace

@@ -275,10 +275,7 @@ Message TownRoom::haul(Player& player, Place& place, const Message& message) con
             contest->score(player, weight, weight);
     }
     place.fishing.put(FISHING_STATE, IDLE);
-    return listOf(caught)
-        .put(FISHING_ITEM_ID, fish)
-        .put(FISHING_WEIGHT, weight)
-        .put(FISHING_SUCCESS, !caught.empty());
+    return listOf(caught).put(FISHING_ITEM_ID, fish).put(FISHING_WEIGHT, weight).put(FISHING_SUCCESS, !caught.empty());
 }
 
 }  // namespace world

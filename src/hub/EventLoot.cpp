@@ -12,6 +12,8 @@
 #include "model/event/EventRef.h"
 #include "model/language/LanguageLink.h"
 #include "ui/dialog/Ask.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/game/GameScreen.h"
 #include "ui/item/ItemOpeners.h"
 
 namespace {
@@ -22,6 +24,8 @@ struct LootClaim {
     void (Character::*setPendingID)(int);
     Command<int> request;
     const char *economyType, *economyContext;
+
+    EconomyReport report() const { return {economyType, economyContext, CURRENCY_TYPE_EARNED}; }
 };
 
 constexpr LootClaim LOOT_CLAIMS[] = {
@@ -56,8 +60,17 @@ void receiveLoot(const LootClaim& claim, const Message& reply) {
     if (ItemData::listFromMessage(reply).empty())
         checkTutorial();
     else
-        receiveItems(reply, {.name = lang::EVENT_TYPE_SHORT_NAME(claim.eventType),
-                             .report = {{claim.economyType, claim.economyContext, CURRENCY_TYPE_EARNED}}});
+        receiveItems(reply, {.name = lang::EVENT_TYPE_SHORT_NAME(claim.eventType), .report = claim.report()});
+}
+
+// The check chain must not ask again for what a window has claimed.
+void receiveWindowLoot(const LootClaim& claim, int eventID, const Message& reply) {
+    if ((me().*claim.pendingID)() == eventID)
+        (me().*claim.setPendingID)(-1);
+    if (ItemData::listFromMessage(reply).empty())
+        showError(lang::ERROR_BLANK_EVENT_LOOT());
+    else
+        receiveItems(reply, {.report = claim.report()});
 }
 
 }  // namespace
@@ -78,4 +91,17 @@ bool checkEventLoot() {
 
 bool isClaimingEventLoot() {
     return mine<LootClaims>().out;
+}
+
+void claimEventLoot(GameScreen& window, int eventType, int eventID,
+                    std::function<void(std::optional<int> nextID)> done) {
+    const LootClaim& claim = *std::ranges::find(LOOT_CLAIMS, eventType, &LootClaim::eventType);
+    ask(window, claim.request(eventID),
+        {.apply = [&claim, eventID](const Message& reply) { receiveWindowLoot(claim, eventID, reply); },
+         .show = [done](const Message& reply) { done(reply.get(wire::EVENT_ID, -1)); },
+         .failed =
+             [done](int errorCode) {
+                 showErrorCode(errorCode);
+                 done(std::nullopt);
+             }});
 }

@@ -1,18 +1,21 @@
 #include "ui/event/EventOpeners.h"
 
+#include "hub/Features.h"
 #include "model/character/CharacterData.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/gauntlet/GauntletEventWindow.h"
+#include "ui/rift/RiftEventWindow.h"
 
 void showPvPWindow() {
     showNotYet();
 }
 
-void showRiftWindow(GameScreen*) {
-    showNotYet();
+void showRiftWindow(GameScreen* parent) {
+    showFeatureWindow<RiftEventWindow>(Feature::RIFT, parent);
 }
 
-void showGauntletWindow(GameScreen*) {
-    showNotYet();
+void showGauntletWindow(GameScreen* parent) {
+    showFeatureWindow<GauntletEventWindow>(Feature::GAUNTLET, parent);
 }
 
 void showGvGWindow(GameScreen*) {
@@ -36,6 +39,10 @@ void showLeaderboardWindow() {
 }
 
 void showEventLeaderboardWindow(int, int) {
+    showNotYet();
+}
+
+void showEventRanks(GameScreen&, int, int) {
     showNotYet();
 }
 

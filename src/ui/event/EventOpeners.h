@@ -18,5 +18,7 @@ void showInvasionWindow(GameScreen* parent = nullptr);
 void showLeaderboardWindow();
 // Opens the ranking of one event, unless a ranking is open. `type` is that of EventRef.
 void showEventLeaderboardWindow(int type, int eventID);
+// Opens the rankings of a type in place of its window. `board` is a LeaderboardDALC::Type.
+void showEventRanks(GameScreen& parent, int type, int board);
 // The profile of an opponent in the open window of targets; null if there is none.
 Ref<CharacterData> findEventTarget(int charID);

@@ -5,7 +5,7 @@
 #include "model/fishing/FishingShopBook.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/dialog/Dialogs.h"
+#include "ui/fishing/FishingEventWindow.h"
 #include "ui/fishing/FishingShopWindow.h"
 #include "ui/fishing/FishingWindow.h"
 #include "ui/fishing/InstanceFishingInterface.h"
@@ -40,8 +40,9 @@ Ref<GameScreen> makeFishingInterface(Instance& room, InstanceObject* spot) {
     return make<InstanceFishingInterface>(room, spot);
 }
 
-void showFishingEventWindow(GameScreen*) {
-    showNotYet();
+void showFishingEventWindow(GameScreen* parent) {
+    if (!DialogManager::find<FishingEventWindow>())
+        DialogManager::showDialog(make<FishingEventWindow>(), {.parent = parent});
 }
 
 void checkFishingWindowTutorial() {

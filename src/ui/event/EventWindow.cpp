@@ -1,0 +1,212 @@
+#include "ui/event/EventWindow.h"
+
+#include "dalcs/CharacterDALC.h"
+#include "dalcs/LeaderboardDALC.h"
+#include "events/character/CharacterEvent.h"
+#include "hub/EventLoot.h"
+#include "model/character/Inventory.h"
+#include "model/event/EventBook.h"
+#include "model/utility/Numbers.h"
+#include "model/utility/Parse.h"
+#include "ui/currency/CurrencyTile.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/dialog/TextWindow.h"
+#include "ui/display/DisplayColor.h"
+#include "ui/event/BonusDropdown.h"
+#include "ui/event/EventOpeners.h"
+#include "ui/event/EventRewardsWindow.h"
+#include "ui/event/Trophy.h"
+#include "ui/item/ItemOpeners.h"
+#include "ui/team/TeamOpeners.h"
+#include "ui/team/TeamWindow.h"
+
+EventWindow::EventWindow(const EventDescription& description, const WindowOptions& options)
+    : GameSpriteWindow(description.layout, options),
+      description(description),
+      _countdown(make<EventCountdown>(*this, description.type, description.plainLine)),
+      _cooldown(make<RefreshCooldown>(*this)) {
+    showText("nameTxt", EventRef::getEventTypeName(description.type));
+    listenForClose();
+    onPress("refreshBtn", &EventWindow::refresh);
+    onPress("ranksBtn", &EventWindow::showRanks);
+    onPress("rewardsBtn", &EventWindow::showRewards);
+    _countdown->addEventListener(Event::COMPLETE, this, &EventWindow::refresh);
+    wireOptionalParts();
+}
+
+void EventWindow::wireOptionalParts() {
+    static constexpr std::pair<const char*, void (EventWindow::*)()> BUTTONS[] = {
+        {"playBtn", &EventWindow::play},
+        {"lootBtn", &EventWindow::doEventLootItems},
+        {"helpBtn", &EventWindow::showHelp},
+        {"teamBtn", &EventWindow::selectTeam},
+        {"consumablesBtn", &EventWindow::showConsumables}};
+    for (const auto& [name, action] : BUTTONS)
+        if (DisplayObject* button = findPart<DisplayObject>(name))
+            onPress(*button, action);
+    if (findPart<DisplayObject>("currency"))
+        place("currency", make<CurrencyTile>(&me(), EventRef::getEntryCurrencyID(description.type)));
+    if (findPart<DisplayObject>("consumablesBtn")) {
+        me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &EventWindow::updateConsumablesButton);
+        updateConsumablesButton();
+    }
+}
+
+void EventWindow::created() {
+    GameSpriteWindow::created();
+    setLootID(-1);
+    refresh();
+}
+
+void EventWindow::refresh() {
+    updateEvent();
+    doEventLootCheck();
+    doEventStats();
+}
+
+void EventWindow::updateEvent() {
+    const Ref<EventRef> before = event();
+    _countdown->update();
+    if (event() != before)
+        setStats({});
+    if (findPart<DisplayObject>("valueLabelTxt"))
+        showText("valueLabelTxt", event() ? event()->getCurrentTypeName()
+                                          : EventRef::getRankingName(description.type, EventRef::RANKING_HIGHEST));
+    if (findPart<DisplayObject>("altLabelTxt"))
+        showText("altLabelTxt", event() ? event()->getAltTypeName() : lang::UI_POINTS());
+    if (DisplayObject* teamBtn = findPart<DisplayObject>("teamBtn"))
+        Util::setObjectEnabled(teamBtn, bool(event()));
+    updatePlayButton();
+    updateBonusDropdown();
+    showEvent();
+}
+
+void EventWindow::updatePlayButton() {
+    if (playBtn)
+        Util::setObjectEnabled(playBtn, event() && !(_statsPending && description.playAwaitsStats));
+}
+
+void EventWindow::updateBonusDropdown() {
+    if (findPart<DisplayObject>("cost"))
+        _bonus = &place("cost", make<BonusDropdown>(description.type, event(), description.bonus));
+}
+
+int EventWindow::bonusID() const {
+    return _bonus->bonusID();
+}
+
+bool EventWindow::allowEnter() const {
+    return _bonus->checkCost();
+}
+
+void EventWindow::doEventStats() {
+    if (_statsPending)
+        return;
+    _cooldown->restart();
+    _statsPending = bool(event());
+    setStats({});
+    if (const int id = event() ? event()->id : -1; _statsPending)
+        description.stats(id)->then(this, [=, this](const Message& reply) { onStats(id, reply); });
+}
+
+void EventWindow::onStats(int eventID, const Message& reply) {
+    _statsPending = false;
+    // The event has ended while the reply was on its way.
+    if (!event() || event()->id != eventID)
+        return doEventStats();
+    const bool failed = reply.has(wire::ERROR_CODE);
+    setStats(failed ? EventCharacterData() : EventCharacterData(reply));
+    if (failed)
+        showErrorCode(reply.get(wire::ERROR_CODE));
+}
+
+void EventWindow::setStats(const EventCharacterData& stats) {
+    _stats = stats;
+    if (Clip* loadingIcon = findPart<Clip>("loadingIcon")) {
+        loadingIcon->setVisible(_statsPending);
+        _statsPending ? loadingIcon->play() : loadingIcon->stop();
+    }
+    updatePlayButton();
+    showStats();
+}
+
+void EventWindow::showStats() {
+    const auto [rank, highest, points] = std::tuple(_stats.rank, _stats.highest, _stats.points);
+    showTrophy(part<Clip>("trophy"), rank);
+    showText("rankTxt", rank > 0 ? Util::numberFormat(rank, false) : "-");
+    showText("valueTxt", standingText(rank, event() ? event()->getCurrentValue(highest, points) : 0));
+    if (findPart<DisplayObject>("altTxt"))
+        showText("altTxt", standingText(rank, event() ? event()->getAltValue(highest, points) : 0));
+}
+
+std::string EventWindow::standingText(int rank, int value) const {
+    return rank > 0 && event() ? event()->formatValue(value) : "-";
+}
+
+// A refusal has no id, and so counts as no loot.
+void EventWindow::doEventLootCheck() {
+    if (std::exchange(_lootCheckPending, true))
+        return;
+    description.lootCheck()->then(this, [this](const Message& reply) {
+        _lootCheckPending = false;
+        if (!_claiming)
+            setLootID(reply.get(wire::EVENT_ID, -1));
+    });
+}
+
+void EventWindow::setLootID(int lootID) {
+    _lootID = lootID;
+    if (lootBtn) {
+        lootBtn->setVisible(lootID >= 0);
+        playBtn->setVisible(lootID < 0);
+    } else if (lootID >= 0) {
+        doEventLootItems();
+    }
+}
+
+void EventWindow::doEventLootItems() {
+    _claiming = true;
+    claimEventLoot(*this, description.type, _lootID, [this](std::optional<int> nextID) {
+        _claiming = false;
+        if (nextID)
+            setLootID(*nextID);
+    });
+}
+
+ItemDatas EventWindow::consumables() const {
+    return me().inventory->getConsumablesByCurrencyID(EventRef::getEntryCurrencyID(description.type));
+}
+
+void EventWindow::updateConsumablesButton() {
+    showPart("consumablesBtn", !consumables().empty());
+}
+
+void EventWindow::showConsumables() {
+    showItems(consumables(), {.compare = false, .added = true});
+}
+
+void EventWindow::showRanks() {
+    showEventRanks(*this, description.type, LeaderboardDALC::TYPE_PLAYERS);
+}
+
+void EventWindow::showRewards() {
+    const EventRewardsOptions options{
+        .rank = _stats.rank, .points = _stats.points, .communityPoints = _stats.communityPoints};
+    DialogManager::showDialog(make<EventRewardsWindow>(description.type, options), {.parent = this});
+}
+
+void EventWindow::showHelp() {
+    DialogManager::showDialog(
+        make<TextWindow>(EventRef::getEventTypeName(description.type), Util::parseMultiLine((*description.help)())),
+        {.parent = this});
+}
+
+void EventWindow::selectTeam() {
+    const TeamRules rules = event()->teamRules;
+    showTeamWindow(*this, description.teamType, rules, [rules, type = description.teamType](const Teammates& team) {
+        if (TeamWindow* window = DialogManager::find<TeamWindow>())
+            window->scrollOut();
+        CharacterDALC::doSaveTeam(TeamData(type, rules, team));
+    });
+}

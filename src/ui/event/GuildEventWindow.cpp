@@ -1,0 +1,42 @@
+#include "ui/event/GuildEventWindow.h"
+
+#include "dalcs/LeaderboardDALC.h"
+#include "hub/BattleScene.h"
+#include "hub/DungeonScenes.h"
+#include "server/ErrorCode.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/event/EventOpeners.h"
+#include "ui/event/EventRewardsWindow.h"
+#include "ui/event/Trophy.h"
+
+GuildEventWindow::GuildEventWindow(const EventDescription& description, const WindowOptions& options)
+    : EventWindow(description, options) {
+    const int type = description.type;
+    onPress("guildRanksBtn", [=, this] { showEventRanks(*this, type, LeaderboardDALC::TYPE_GUILDS); });
+    onPress("guildBG", [=, this] { showEventRanks(*this, type, LeaderboardDALC::TYPE_GUILD_MEMBERS); });
+    onPress("guildRewardsBtn", &GuildEventWindow::showGuildRewards);
+    lightUp(part<DisplayObject>("guildBG"));
+}
+
+void GuildEventWindow::showStats() {
+    EventWindow::showStats();
+    const int rank = stats().guildRank;
+    showTrophy(part<Clip>("guildTrophy"), rank);
+    showText(part<DisplayObject>("guildRankTxt"), standingText(rank, rank));
+    showText(part<DisplayObject>("guildPointsTxt"), standingText(rank, stats().guildPoints));
+}
+
+bool GuildEventWindow::allowEnter() const {
+    if (!EventWindow::allowEnter())
+        return false;
+    if (!currentDungeon() && !currentBattle())
+        return true;
+    showErrorCode(currentDungeon() ? ErrorCode::ALREADY_IN_DUNGEON : ErrorCode::ALREADY_IN_BATTLE);
+    return false;
+}
+
+void GuildEventWindow::showGuildRewards() {
+    const EventRewardsOptions options{.rank = stats().guildRank, .points = stats().guildPoints, .alternate = true};
+    DialogManager::showDialog(make<EventRewardsWindow>(description.type, options), {.parent = this});
+}

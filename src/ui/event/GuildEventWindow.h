@@ -1,0 +1,17 @@
+// The window of an event in which the player's guild is ranked too: the guild war and the expedition. The layout
+// includes event/GuildEventBody.
+#pragma once
+
+#include "ui/event/EventWindow.h"
+
+class GuildEventWindow : public EventWindow {
+protected:
+    explicit GuildEventWindow(const EventDescription& description, const WindowOptions& options = {});
+
+    void showStats() override;
+    // Also refuses during a dungeon run or a battle.
+    bool allowEnter() const override;
+
+private:
+    void showGuildRewards();
+};

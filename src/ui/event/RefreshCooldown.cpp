@@ -1,0 +1,23 @@
+#include "ui/event/RefreshCooldown.h"
+
+#include "ui/display/DisplayColor.h"
+
+RefreshCooldown::RefreshCooldown(const Sprite& screen)
+    : refreshBtn(screen.part<DisplayObject>("refreshBtn")),
+      refreshTxt(screen.part<TextField>("refreshTxt")) {
+    _timer->addEventListener(Timer::TIMER, this, &RefreshCooldown::show);
+    refreshTxt.setVisible(false);
+}
+
+void RefreshCooldown::restart() {
+    _timer->reset();
+    _timer->start();
+    show();
+}
+
+void RefreshCooldown::show() {
+    const int left = SECONDS - _timer->currentCount();
+    refreshTxt.setText(std::to_string(left));
+    refreshTxt.setVisible(left > 0);
+    Util::setObjectEnabled(&refreshBtn, left <= 0);
+}
