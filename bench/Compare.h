@@ -1,4 +1,4 @@
-// Measures something of ours beside the same thing done by others.
+// Times our code against a reference implementation of the same work.
 #pragma once
 
 #include <algorithm>
@@ -15,7 +15,7 @@ double timeOf(const Work& work) {
     return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
 }
 
-// What the processor spends on it, whatever else the machine does meanwhile. Only this thread counts.
+// The CPU time of the calling thread, which other programs do not affect.
 template <class Work>
 double processorTimeOf(const Work& work) {
     auto now = [] {
@@ -44,7 +44,7 @@ struct Comparison {
     }
 };
 
-// Takes turns, so that both meet the same machine. Each tells how many milliseconds it took.
+// Runs the two in turns, so that both see the same load. Each returns the milliseconds that it took.
 template <class Ours, class Theirs>
 Comparison compare(int rounds, const Ours& ours, const Theirs& theirs) {
     std::vector<double> ourTimes, theirTimes;

@@ -17,7 +17,7 @@
 #include "runtime/render/Renderer.h"
 #include "runtime/time/RunClock.h"
 
-// The application's way to the graphics card; SDL's renderer has its own.
+// The application's GL context; SDL's renderer has its own.
 struct Context {
     SDL_Window* window = SDL_GL_GetCurrentWindow();
     SDL_GLContext context = SDL_GL_GetCurrentContext();
@@ -50,7 +50,7 @@ public:
         SDL_UpdateTexture(_sheet, &WHITE, &white, sizeof white);
     }
 
-    // Notes the quads that can be seen of a scene on the stage.
+    // Records the visible quads of the scene on the stage.
     void note(Scene& scene, Application& application) {
         scene._noting = this;
         application.renderer().drawStage(application.stage(), int(_screen.width), int(_screen.height));

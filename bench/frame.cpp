@@ -15,7 +15,7 @@ namespace {
 
 constexpr int CONTAINERS = 100, SPRITES_IN_EACH = 20, TEXTS = 200, CHANGING_TEXTS = 20;
 
-// What the driver has taken of the present frame, in milliseconds.
+// The time spent in the driver during the current frame, in milliseconds.
 double driverTime = 0;
 
 template <class... Args>
@@ -26,7 +26,7 @@ void callDriver(const char* name, Args... args) {
 
 }  // namespace
 
-// These take the place of the driver's own, for whatever calls them from here.
+// These wrap the driver's functions in order to time them.
 extern "C" {
 void glClear(GLbitfield mask) {
     callDriver("glClear", mask);

@@ -16,7 +16,7 @@
 
 namespace {
 
-// What main.cpp does until then.
+// The same steps as the game's entry point.
 void showFirstPicture() {
     AppInfo::init({}, SDL_GetPlatform());
     Application application({});

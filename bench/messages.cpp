@@ -152,7 +152,7 @@ void pack(Packer& packer, const Message& message) {
     }
 }
 
-// Their own tree of the same content.
+// The same content as a MessagePack tree.
 msgpack::object_handle theirTree(const Message& message) {
     msgpack::sbuffer buffer;
     Packer packer(buffer);

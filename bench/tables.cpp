@@ -32,7 +32,7 @@
 
 namespace {
 
-// How often each row is there. Documents that are not named here stay as they are.
+// How often each row is repeated. Documents that are not listed stay as they are.
 constexpr std::pair<const char*, int> GROWTH[] = {
     {"EquipmentBook", 130}, {"MaterialBook", 80},   {"ConsumableBook", 80}, {"FamiliarBook", 80}, {"FusionBook", 80},
     {"MountBook", 80},      {"RuneBook", 80},       {"ServiceBook", 4},     {"AbilityBook", 40},  {"NPCBook", 88},

@@ -26,7 +26,7 @@ GridTile* somewhere(Grid& room) {
     return tile;
 }
 
-// Sends everybody on who has arrived.
+// Gives a new target to every player who has arrived.
 struct Guide : Object {
     void lead(GridObject& player) {
         player.addEventListener(GridEvent::MOVEMENT_END, this, &Guide::onEnd);
@@ -60,7 +60,7 @@ int main() {
     const Ref<Instance> town = makeTown(world);
     scene->addChild(town);
     application.stage().addChild(scene);
-    // The art comes.
+    // Wait for the art.
     application.step(1000);
     const Ref<Guide> guide = make<Guide>();
     for (int i = 1; i <= WALKING; ++i)

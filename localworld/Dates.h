@@ -16,7 +16,7 @@ void setClockLead(std::int64_t seconds);
 std::int64_t secondsOf(const std::string& span);
 
 std::string dateText(std::time_t date);
-// Some seconds from now, or ago.
+// A date `seconds` from now; negative values lie in the past.
 std::string dateFromNow(double seconds = 0);
 // Parses such a text; returns 0 if it is not a date.
 std::time_t dateOf(const std::string& text);

@@ -16,7 +16,7 @@ namespace {
 
 const std::string WEB_VERSION = "1";
 
-// The worlds of the list. The parts of one share its people; who connects to the world comes to the first.
+// The worlds of the list. The instances of a world share its players; a new connection goes to the first instance.
 const struct {
     const char* name;
     std::vector<std::string> instances;

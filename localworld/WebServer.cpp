@@ -28,7 +28,7 @@ struct WebServer::Service {
     std::map<std::string, std::string> files;
     std::map<std::string, Form> forms;
     std::map<std::string, Route> routes;
-    // Ends the waiting of late answers.
+    // Releases the handlers that delay their answer.
     std::condition_variable changed;
     bool stopping = false;
     std::atomic<int> delayed = 0;
@@ -47,7 +47,7 @@ WebServer::WebServer(const Faults& faults, const std::filesystem::path& content)
         if (!_service->route(path, request, response))
             _service->answer(path, _service->post(path, request.get_param_value("data")), response);
     });
-    // A connection that is kept would keep its thread, and so the end of the server waiting.
+    // A kept-alive connection would hold its thread and delay the server's shutdown.
     server.set_keep_alive_max_count(1);
     const char* host = "127.0.0.1";
     _address = fmt::format("http://{}:{}/", host, server.bind_to_any_port(host));

@@ -39,7 +39,7 @@
 
 namespace {
 
-// How long the size of the screen must have stood still before the game connects.
+// How long the screen size must be unchanged before the game connects.
 constexpr double RESIZE_WAIT = 500;
 
 }  // namespace
@@ -232,7 +232,7 @@ void Main::onDeactivate() {
     AudioManager::pauseMusic();
 }
 
-// The one way out of the game, whatever has ended the connection.
+// Every disconnect ends here, whatever its cause.
 void Main::onConnectionClosed(const ServerEvent& event) {
     if (_disconnected)
         return;

@@ -8,7 +8,7 @@
 namespace world {
 
 struct Brawl {
-    // As the client reads it.
+    // The room as it is sent to clients.
     Message record(const GameServer& server) const;
 
     Message values;

@@ -62,7 +62,7 @@ struct Fighter {
     std::map<std::string, double> modifiers;
     std::vector<Trigger> triggers;
     bool attacker = true;
-    // The player who decides for it, or 0.
+    // The id of the player who controls this fighter, or 0.
     int controller = 0;
     // The familiar that it can be captured as, or 0. A stubborn one can only be bribed.
     int familiar = 0;

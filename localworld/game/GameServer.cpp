@@ -19,7 +19,7 @@ namespace world {
 
 using namespace ServerConstants;
 
-// Where clients of one part of the world arrive.
+// The entrance of one instance of the world.
 class GameServer::Gate : public Object {
 public:
     Gate(GameServer& server, const std::string& instance) : _server(server), _instance(instance) {}

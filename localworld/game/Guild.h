@@ -38,7 +38,7 @@ public:
     // Adds a hall item to what the guild owns.
     void store(const Item& item);
     bool owns(const Item& item) const;
-    // How its hall looks.
+    // The decorations of the hall.
     Message hall() const;
 
     void keep(Archive& archive);

@@ -1,4 +1,4 @@
-// What a character begins with, and what its player is told at every login.
+// The state of a new character, and the record sent at every login.
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Guild.h"

@@ -21,11 +21,11 @@ std::string fromBase64(const std::string& data) {
     const int size = EVP_DecodeBlock(reinterpret_cast<unsigned char*>(text.data()),
                                      reinterpret_cast<const unsigned char*>(data.data()), int(data.size()));
     text.resize(size < 0 ? 0 : size);
-    // The filling at the end comes out as zeros.
+    // The padding at the end decodes to zeros.
     return text.substr(0, text.find_last_not_of('\0') + 1);
 }
 
-// Numbers come as such or as text.
+// Accepts a number or its text.
 std::string member(const nlohmann::json& object, const char* name) {
     const auto found = object.find(name);
     if (found == object.end())

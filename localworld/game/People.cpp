@@ -33,7 +33,7 @@ constexpr Person ABSENTEES[] = {
     {"林小满", "F", 18, 0, Guild::RECRUIT, true}, {"Fenn", "M", 6, 0, Guild::RECRUIT, true},
 };
 
-// Something for each place on the body, and no fishing rod in the hand. Many leave their capes and pets at home.
+// One piece for each slot, and no fishing rod. Many go without cape and pet.
 std::vector<int> outfit(const GameServer& server, bool festive = false) {
     static constexpr std::string_view PLACES[] = {"mainhand", "offhand", "head",      "body",
                                                   "neck",     "ring",    "accessory", "pet"};
@@ -153,7 +153,7 @@ void season(GameServer& server, Player& player) {
     constexpr int LEVEL = 30, HOUR = 3600'000;
     grow(player, LEVEL);
     player.put(CHARACTER_EXP, (2 * Player::experienceOf(LEVEL) + Player::experienceOf(LEVEL + 1)) / 3);
-    // The first choice of name and looks is behind him.
+    // The first choice of name and looks has been made.
     player.put(CHARACTER_NAME, "Maren").put(CHARACTER_INVENTORY, {});
     Items bag;
     for (ItemType type : {EQUIPMENT, MATERIAL, CONSUMABLE, FAMILIAR, RUNE, ENCHANT, MOUNT, FISH, BAIT, BOBBER})

@@ -17,7 +17,7 @@ using namespace ServerConstants;
 
 namespace {
 
-// Where the client finds a currency, and the error that tells of its lack.
+// The key of a currency, and the error code for lacking it.
 struct Purse {
     int currency;
     IntKey key;
@@ -181,7 +181,7 @@ Message Player::timers() {
         const int gain = _rules.variable(timer.gain);
         const std::int64_t cooldown = std::max(_rules.variable(timer.cooldown), 1000);
         int value = get(timer.value);
-        // What is left until the next gain, below 0.
+        // The time until the next gain, as a negative number.
         std::int64_t left = get(timer.milliseconds) + passed;
         if (value >= max) {
             left = -cooldown;

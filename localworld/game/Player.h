@@ -34,7 +34,7 @@ public:
         return *this;
     }
 
-    // What others see of a player.
+    // The player's public record.
     Message profile() const;
 
     // Returns a chat message from this player.

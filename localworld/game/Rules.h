@@ -22,7 +22,7 @@ public:
     // The documents that clients get, by their names.
     std::map<std::string, std::string> documents(const Tables& tables) const;
 
-    // An element of VariableBook.xml, and its number; 0 for one that isn't there.
+    // An element of VariableBook.xml and its numeric value; 0 if it is missing.
     pugi::xml_node variables(const char* name) const;
     int variable(const char* name) const { return variables(name).text().as_int(); }
     // The root of "ZoneBook" and the like.

@@ -17,7 +17,7 @@ public:
     // The same as a push, without a request.
     static void bring(GameServer& server, Player& player);
 
-    // Shows the others in a guild's hall what one has changed there.
+    // Sends a change of decoration to the other players in a guild's hall.
     static void updateHall(const GameServer& server, const Guild& guild, const Player& by);
 
     TownRoom(const GameServer& server, int instance, const Guild* guild);
@@ -29,7 +29,7 @@ public:
     void onChanged(const Player& player) override;
 
 private:
-    // Where somebody stands, and what he does there.
+    // A player's tile and fishing state.
     struct Place {
         int tile = 0;
         bool flipped = false;

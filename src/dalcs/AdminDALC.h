@@ -36,7 +36,7 @@ public:
     static Ref<Request> doDisableStatistics(bool disabled, bool instance = false) {
         return request(DISABLE_STATISTICS, wire::STATISTICS_DISABLED, wire::NOTIFICATION_INSTANCE)(disabled, instance);
     }
-    // Starts the countdown to the end, or calls it off.
+    // Starts or cancels the shutdown countdown.
     static Ref<Request> doShutdown(bool start, bool instance = false) {
         return request(SHUTDOWN, wire::SERVER_SHUTDOWN.as<bool>(), wire::NOTIFICATION_INSTANCE)(start, instance);
     }

@@ -1,4 +1,4 @@
-// What belongs to no single feature: changes of scene, players online, notifications.
+// Commands that belong to no single feature: scene changes, players online, notifications.
 #pragma once
 
 #include "dalcs/BaseDALC.h"

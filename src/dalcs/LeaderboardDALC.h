@@ -7,7 +7,7 @@ class LeaderboardDALC : public BaseDALC<LEADERBOARD_DALC, LeaderboardCommand> {
 public:
     using enum LeaderboardCommand;
 
-    // Who is ranked.
+    // Whether players or guilds are ranked.
     enum Type { TYPE_PLAYERS = 0, TYPE_GUILDS = 1, TYPE_GUILD_MEMBERS = 2 };
 
     static constexpr auto doGetList = request(GET_LIST, wire::LEADERBOARD_ID);

@@ -16,7 +16,7 @@ namespace {
 using Families = std::array<Ref<RequestFamily>, FAMILY_COUNT>;
 
 const Families& families() {
-    // Never destroyed: the program's last objects may still ask for them.
+    // Never destroyed: objects may still use them during static destruction.
     static const Families& all = *new Families([] {
         Families made;
         for (int id = 0; id < FAMILY_COUNT; id++)

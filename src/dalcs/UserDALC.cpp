@@ -6,7 +6,7 @@
 
 namespace {
 
-// What every login says of the device.
+// The device information that every login sends.
 Message device() {
     return Message()
         .put(wire::USER_SYSTEM, AppInfo::getSystem())

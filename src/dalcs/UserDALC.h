@@ -1,4 +1,4 @@
-// Accounts: logging in and out, and the data tables. A password never leaves the device but as its hash.
+// Accounts: logging in and out, and the data tables. Only the hash of a password is ever sent.
 #pragma once
 
 #include "dalcs/BaseDALC.h"

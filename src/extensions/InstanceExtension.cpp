@@ -93,7 +93,7 @@ void InstanceExtension::parse(int action, const Message& message) {
                 player->setCharacterData(data);
             return;
         case DATA_UPDATE:
-            // What the player has changed himself he sees already.
+            // The player's own changes are on the screen already.
             if (!player || !player->isMe())
                 _instance->setData(GuildHallData::fromMessage(message));
             return;

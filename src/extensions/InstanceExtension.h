@@ -1,4 +1,4 @@
-// Tells the server what the player does in a shared room, and shows there what the others do.
+// The protocol of a shared room: sends the player's actions, and applies those of the other players.
 #pragma once
 
 #include "extensions/RoomExtension.h"
@@ -13,10 +13,10 @@ class InstanceExtension : public RoomExtension {
 public:
     explicit InstanceExtension(const Message& entry);
 
-    // Where the others are shown. Nothing is heard before.
+    // Sets the room that shows the other players. Messages are ignored until then.
     void setInstance(Instance* instance) { _instance = instance; }
 
-    // The end of the way on which the player has set out.
+    // Sends the tile to which the player is walking.
     void doPlayerMovement(const GridTile& tile, double speedMult);
 
     // The steps of fishing. The first returns what it has sent, which is the player's fishing record.

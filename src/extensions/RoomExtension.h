@@ -1,5 +1,4 @@
-// Talks with one room of the game server: the one in which the player walks. What is said there goes past the request
-// families.
+// The connection to the server room that the player is in. Room messages bypass the request families.
 #pragma once
 
 #include "extensions/Timeout.h"
@@ -13,7 +12,7 @@ public:
     // The room that a message of the server has brought the player into. The name is one of ServerExtensions.
     RoomExtension(const char* name, const Message& entry);
 
-    // Hears and says nothing any more.
+    // Stops sending and receiving.
     virtual void clear();
 
 protected:

@@ -20,7 +20,7 @@ struct Server : EventDispatcher {
     std::string instanceID;
     std::int64_t dayRemainder = 0;
     const Ref<Timer> day = make<Timer>(DAILY_THRESHOLD);
-    // Without a length until a character has entered the game.
+    // Has no length until a character has entered the game.
     const Ref<Timer> idle = make<Timer>(0, 1), idleDisconnect = make<Timer>(0, 1);
 
     void created() override {
@@ -66,7 +66,7 @@ struct Server : EventDispatcher {
 };
 
 Ref<Server>& server() {
-    // Never destroyed: the program's last objects may still ask for it.
+    // Never destroyed: objects may still use it during static destruction.
     static Ref<Server>& only = *new Ref<Server>(make<Server>());
     return only;
 }

@@ -1,5 +1,5 @@
-// The one connection to the game server. Every request leaves here, and every answer is handed to its family. It ends
-// when the server falls silent, and when the player has gone away.
+// The one connection to the game server. It sends every request and hands every reply to its family. It is closed when
+// the server falls silent or the player is idle for too long.
 #pragma once
 
 #include <cstdint>
@@ -14,7 +14,7 @@ public:
     // The length of every Timeout.
     static constexpr int TIMEOUT_MILLISECONDS = 30000;
 
-    // Begins anew: without a connection, timers or listeners.
+    // Resets to the initial state: no connection, timers or listeners.
     static void init();
     // Sends ServerEvents.
     static EventDispatcher& DISPATCHER();
@@ -30,7 +30,7 @@ public:
     static void disconnect(const Disconnect& reason = {});
 
     static int getRoom(int roomID) { return client().getRoom(roomID); }
-    // What leaves the idle timer alone does not count as something that the player does.
+    // Requests that do not reset the idle timer do not count as player activity.
     static void send(const Message& message, int room = MessageConnection::NO_ROOM,
                      const std::string& extension = ServerExtensions::SERVER_EXTENSION, bool idleTimer = true);
 
@@ -44,13 +44,13 @@ public:
     static std::int64_t getMillisecondsTillDayEnds();
     static double getSecondsTillDayEnds() { return double(getMillisecondsTillDayEnds()) / 1000; }
 
-    // Started anew by whatever the player does. The length given first holds for the whole run.
+    // Restarted by all player activity. The first length given holds for the whole run.
     static void startIdleTimer(double milliseconds);
     static void stopIdleTimer();
     // In this time an idle player must do something, or the connection ends.
     static void startIdleDisconnectTimer(double milliseconds);
     static void stopIdleDisconnectTimer();
 
-    // The form in which passwords and account tokens travel.
+    // The hash under which passwords and account tokens are sent.
     static std::string generateHash(const std::string& text);
 };

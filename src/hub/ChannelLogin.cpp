@@ -66,7 +66,7 @@ void ChannelLogin::showLoginWindow() {
         showAgain<CharacterLoginWindow>();
 }
 
-// A login that the channel can't tell of properly has failed.
+// An unreadable result counts as a failed login.
 void ChannelLogin::onLogin(const AndroidBillingEvent& event) {
     const SignIn account = accountOf(event);
     if (account.userID.empty())

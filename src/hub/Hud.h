@@ -1,5 +1,4 @@
-// What stands around the scene: the menu bar, a room's buttons, the currencies, the chat and battle tiles,
-// and the banner.
+// The interface around the scene: the menu bar, room buttons, currencies, the chat and battle tiles, the banner.
 #pragma once
 
 class MenuContainer;

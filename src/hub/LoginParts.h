@@ -1,4 +1,4 @@
-// What listens and counts from the first moment of a login: one small object for each family of pushes and the like.
+// The objects that live as long as a login, such as the listener of each family of pushes.
 #pragma once
 
 void startLoginParts();

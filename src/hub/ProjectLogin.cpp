@@ -1,4 +1,4 @@
-// How a player enters the game hub and leaves it.
+// The login and the logout.
 
 #include "Main.h"
 #include "dalcs/UserDALC.h"
@@ -91,7 +91,7 @@ void Project::doLogout(bool relog) {
 
 void Project::onLogout(bool relog) {
     clearObjects();
-    // The server may have shown something more before it answered.
+    // A push may have opened another dialog before the reply.
     DialogManager::clearDialogs({});
     Main::showBackground();
     if (!relog)

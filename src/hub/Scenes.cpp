@@ -58,7 +58,7 @@ void Scenes::onEnterInstance(const DALCEvent& event) {
     enter(INSTANCE, instance, instance->getAssets());
 }
 
-// Without any scene, not even one to come, there is nowhere to go but back to the start.
+// With no scene shown or pending, the only way on is back to the start screen.
 void Scenes::refuse(int errorCode) {
     if (current() || DialogManager::find<TransitionScreen>())
         showErrorCode(errorCode);
@@ -107,7 +107,7 @@ void Scenes::change(Place place, std::function<void()> change, const std::vector
         if (swapped && owner.holds())
             swapped();
     };
-    // What is heard in one room is heard in the next.
+    // The music carries over from room to room.
     const auto complete = [place, owner = Tie(steps.owner), done = steps.done] {
         if (place != INSTANCE)
             Util::runGarbageCollection();

@@ -36,7 +36,7 @@ public:
     // Shows a scene as soon as its assets have loaded, replacing the one at that place.
     void enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets,
                const Steps& steps = {nullptr, {}, {}, "show/cover"});
-    // Ends a scene, and shows again what lies below it.
+    // Ends a scene and shows the one below it again.
     void leave(Place place, const Steps& steps = {nullptr, {}, {}, "show/cover"});
     // Tells the player that a scene cannot be entered.
     void refuse(int errorCode);

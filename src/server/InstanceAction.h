@@ -1,4 +1,4 @@
-// What players do in a room that they share, and what the room tells of it.
+// The actions of players in a shared room, and the room's messages about them.
 #pragma once
 
 enum class InstanceAction : int {

@@ -1,4 +1,4 @@
-// Shows who made the game, and its title: three logos, one after another. Event::COMPLETE tells the end.
+// Shows three logos in turn: the makers' and the game's. Sends Event::COMPLETE at the end.
 #pragma once
 
 #include "ui/game/GameScreen.h"

@@ -68,7 +68,7 @@ void StartUp::fail(const std::string& message) {
     const Step& step = *_step;
     DialogManager::hideLoading();
     ServerExtension::disconnect({.error = message.empty() ? (*step.error)() : message});
-    // Only now, so that the next attempt waits and not the dialog.
+    // Set only now, so that the delay applies to the next attempt and not to the dialog.
     _delay = step.delay;
 }
 

@@ -1,5 +1,5 @@
-// The way from a running program to the game hub: versions, the choice of a world, the connection to its server, the
-// data tables. One step leads to the next; whatever fails ends the attempt, and the player can begin another.
+// The start-up chain: version check, choice of a world, connection, data tables. A failure in any step ends the
+// attempt, and the player can start another.
 #pragma once
 
 #include <string>
@@ -12,17 +12,17 @@ struct HttpRequest;
 
 class StartUp : public Object {
 public:
-    // Begins a new attempt. Nothing of an earlier one goes on.
+    // Starts a new attempt and cancels the previous one.
     void start();
     void stop() { cancelCallbacks(this); }
 
 private:
     struct Step {
-        // What the loading window says meanwhile. Without a text it stays as it is.
+        // The text of the loading window during the step; empty keeps the previous text.
         std::optional<TextKey> text;
         bool (*needed)();
         void (StartUp::*run)();
-        // What the player is told when the step fails, and how long the next attempt then waits.
+        // The error shown when the step fails, and the delay before the next attempt.
         std::optional<TextKey> error;
         double delay;
     };
@@ -35,7 +35,7 @@ private:
     // Ends the attempt for good: the player needs another version.
     void showUpdate(int errorCode);
 
-    // Goes on by itself, or gives false for what it cannot read.
+    // Handles the download and starts the next step; returns false if it cannot be read.
     using Read = bool (StartUp::*)(const std::string& body);
     void download(HttpRequest request, Read read);
 
@@ -60,7 +60,7 @@ private:
     void initXMLs(const Message& reply);
 
     const Step* _step = STEPS;
-    // What the next attempt waits first, in milliseconds.
+    // The delay before the next attempt, in milliseconds.
     double _delay = 0;
     // The player's choice.
     Ref<ServerRef> _world;

@@ -17,7 +17,7 @@ constexpr unsigned SECONDS_FOR_INPUT = 20;
 struct {
     bool on = false, news = false;
     std::uintptr_t last = 0;
-    // No class of the library, for its functions would tell where they have been, too.
+    // Not a library container, whose functions would be instrumented too.
     bool reached[1 << 18]{};
 } trail;
 
@@ -89,7 +89,7 @@ void Fuzzer::run(int count) const {
         present = inputs[i < good ? i : below(inputs.size(), random)];
         for (std::size_t times = i < good ? 0 : 1 + random() % 4; times > 0; --times)
             damage(present, inputs[below(inputs.size(), random)], random);
-        // Without room behind it, so that a step too far shows.
+        // Allocated at its exact size, so that the sanitizer catches a read past the end.
         const std::vector<char> exact(present.begin(), present.end());
         alarm(SECONDS_FOR_INPUT);
         trail.news = false;

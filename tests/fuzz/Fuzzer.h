@@ -1,5 +1,4 @@
-// Feeds a reader with damaged copies of good inputs. Those that lead the program to places where no other has been are
-// damaged further, so the search finds its way in by itself.
+// Feeds a reader with mutated copies of good inputs. Inputs that reach new code are kept and mutated further.
 #pragma once
 
 #include <string>
@@ -9,9 +8,9 @@
 struct Fuzzer {
     const char* name;
     std::vector<std::string> (*goodInputs)();
-    // Must come back from any input.
+    // The reader must return for any input.
     void (*read)(std::string_view input);
 
-    // What ends the program is kept in the file NAME.input.
+    // An input that crashes the program is saved as NAME.input.
     void run(int count) const;
 };

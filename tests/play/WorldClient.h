@@ -32,9 +32,9 @@ public:
         : _settings(world.startParameters().at("serverUrl") + instance + ".xml") {}
 
     Message welcome;
-    // All that has been heard since the login.
+    // All messages received since the login.
     Messages heard;
-    // The last one that has spoken.
+    // The room that sent the last room message.
     int room = 0;
     bool lost = false;
 

@@ -10,7 +10,7 @@
 
 class ArtFolder {
 public:
-    // Whatever is missing or broken is thrown as a std::runtime_error with one clear line.
+    // A missing or broken file is thrown as a std::runtime_error with one clear line.
     explicit ArtFolder(std::vector<std::filesystem::path> folders);
 
     const Palette& palette() const { return _palette; }

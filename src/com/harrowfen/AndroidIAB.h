@@ -33,7 +33,7 @@ public:
     void getChannelName();
     // Shows the channel's own login. It ends with one of the three login events.
     void loginByType(int loginType);
-    // The channel asks the player, and ends the game.
+    // Shows the channel's own quit dialog, which ends the game.
     void exitGame();
 
     // The channels have no prices, no inventory and nothing to consume, so no event follows these.

@@ -1,4 +1,4 @@
-// What an animated asset says of the animation that it plays.
+// Events that an animated asset sends about its current animation.
 #pragma once
 
 #include "runtime/base/Event.h"

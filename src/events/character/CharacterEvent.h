@@ -1,4 +1,4 @@
-// What the logged-in character tells of its changes: at once, and also when a value is set to what it was.
+// Change events of the logged-in character. They are sent at once, even when a value is set to what it was.
 #pragma once
 
 #include "runtime/base/Event.h"
@@ -12,10 +12,10 @@ public:
     // Once for each level.
     static constexpr Type LEVEL_CHANGE{"LEVEL_CHANGE"};
     static constexpr Type EXP_CHANGE{"EXP_CHANGE"};
-    // Of stat points that wait to be spent, and of those that are.
+    // Unspent and spent stat points.
     static constexpr Type POINTS_CHANGE{"POINTS_CHANGE"};
     static constexpr Type STATS_CHANGE{"STATS_CHANGE"};
-    // Of gold and credits.
+    // Gold and credits.
     static constexpr Type CURRENCY_CHANGE{"CURRENCY_CHANGE"};
 
     static constexpr Type INVENTORY_CHANGE{"INVENTORY_CHANGE"};
@@ -24,7 +24,7 @@ public:
     static constexpr Type RUNES_CHANGE{"RUNES_CHANGE"};
     static constexpr Type FAMILIAR_STABLE_CHANGE{"FAMILIAR_STABLE_CHANGE"};
 
-    // Of each counter: its value, the time of its next gain, and the seconds until then.
+    // For each counter: its value, the time of its next gain, and the seconds until then.
     static constexpr Type ENERGY_CHANGE{"ENERGY_CHANGE"};
     static constexpr Type ENERGY_MILLISECONDS_CHANGE{"ENERGY_MILLISECONDS_CHANGE"};
     static constexpr Type ENERGY_SECONDS_CHANGE{"ENERGY_SECONDS_CHANGE"};
@@ -47,20 +47,20 @@ public:
     static constexpr Type AD_MILLISECONDS_CHANGE{"AD_MILLISECONDS_CHANGE"};
     // The player may watch an advert again.
     static constexpr Type AD_READY{"AD_READY"};
-    // Of the offer for new players.
+    // The offer for new players.
     static constexpr Type NBP_DATE_CHANGE{"NBP_DATE_CHANGE"};
     static constexpr Type DAILY_QUEST_CHANGE{"DAILY_QUEST_CHANGE"};
     static constexpr Type DAILY_FISHING_DATE_CHANGE{"DAILY_FISHING_DATE_CHANGE"};
 
     static constexpr Type AUTO_PILOT_CHANGE{"AUTO_PILOT_CHANGE"};
-    // Of the settings of the chat, and of those whom the player ignores there.
+    // The chat settings and the ignore list.
     static constexpr Type CHAT_CHANGE{"CHAT_CHANGE"};
     static constexpr Type FRIEND_CHANGE{"FRIEND_CHANGE"};
     static constexpr Type REQUEST_CHANGE{"REQUEST_CHANGE"};
 
     static constexpr Type GUILD_CHANGE{"GUILD_CHANGE"};
     static constexpr Type GUILD_MEMBER_CHANGE{"GUILD_MEMBER_CHANGE"};
-    // The membership tells of these, too.
+    // CharacterGuildData sends these, too.
     static constexpr Type GUILD_RANK_CHANGE{"GUILD_RANK_CHANGE"};
     static constexpr Type GUILD_PERMISSIONS_CHANGE{"GUILD_PERMISSIONS_CHANGE"};
     static constexpr Type GUILD_PERKS_CHANGE{"GUILD_PERKS_CHANGE"};

@@ -1,4 +1,4 @@
-// A message of the game server, told to the listeners of its request family under the number of its command.
+// A message of the game server, dispatched to the listeners of its request family under its command number.
 #pragma once
 
 #include "runtime/base/Event.h"
@@ -13,6 +13,6 @@ public:
 
     DALCEvent(int command, const Message& message) : Event(getEvent(command)), message(message) {}
 
-    // It may bring an error code in place of the rest.
+    // A refusal holds an error code instead of the usual values.
     const Message& message;
 };

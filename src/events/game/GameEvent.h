@@ -1,4 +1,4 @@
-// What the frame clock tells everybody: a new frame, another size of the screen, another way of holding the device.
+// Events of the frame clock: a new frame, a new screen size, a new orientation of the device.
 #pragma once
 
 #include "runtime/base/Event.h"

@@ -16,7 +16,7 @@ public:
     static constexpr EventType<GridEvent> MOVEMENT_END{"MOVEMENT_END"};
     static constexpr EventType<GridEvent> MOVEMENT_STOP{"MOVEMENT_STOP"};
     static constexpr EventType<GridEvent> MOVEMENT_CHANGE{"MOVEMENT_CHANGE"};
-    // The grid itself is shown larger or smaller.
+    // The grid's zoom has changed.
     static constexpr EventType<GridEvent> SCALE_UPDATE{"SCALE_UPDATE"};
 
     explicit GridEvent(EventType<GridEvent> type, GridTile* tile = nullptr) : Event(type), tile(tile) {}

@@ -1,11 +1,11 @@
-// What the connection to the game server tells the rest of the game.
+// Events of the connection to the game server.
 #pragma once
 
 #include <string>
 
 #include "runtime/base/Event.h"
 
-// Why the game leaves its server, and where it goes on. What is empty gets the usual text.
+// Options of a disconnect: the message to show and where to reconnect. Empty texts are replaced by the default ones.
 struct Disconnect {
     std::string error = {};
     std::string closeText = {};
@@ -20,7 +20,7 @@ class ServerEvent : public Event {
 public:
     // The connection has ended, by itself or because the game has left.
     static constexpr EventType<ServerEvent> CLOSE{"SERVER_CLOSE"};
-    // A day has begun where the player is; at most ten minutes ago.
+    // The local date has changed within the last ten minutes.
     static constexpr EventType<ServerEvent> DAY_CHANGE{"DAY_CHANGE"};
     // The player has done nothing for a long time.
     static constexpr EventType<ServerEvent> IDLE{"IDLE"};

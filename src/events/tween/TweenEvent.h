@@ -1,4 +1,4 @@
-// What a sliding window says of itself. One that slides out only to hide for a while says nothing.
+// Events of a sliding window. A window that only hides for a while sends none.
 #pragma once
 
 #include "runtime/base/Event.h"

@@ -1,4 +1,4 @@
-// How the player handles a scroll bar other than by its own parts.
+// Input that moves a scroll bar from outside: the mouse wheel and swipes.
 #pragma once
 
 #include "runtime/base/Event.h"

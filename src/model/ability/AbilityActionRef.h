@@ -10,11 +10,11 @@ struct AbilityActionRef {
 
     // Counts through the actions of all abilities. The server names actions by it.
     int id;
-    // How much it deals at a power: hundredths of a point for each point of power; below 0 it cures.
+    // Damage per point of power, in hundredths; negative values heal.
     double value;
-    // How far chance can move that, as a fraction of it.
+    // The random spread, as a fraction of the amount.
     double spread;
-    // Targets that chance picks, targets behind the first, and targets that it jumps on to.
+    // The numbers of random targets, of pierced targets and of bounces.
     int random, pierce, bounces;
     // The pause after a change of health, in seconds.
     double duration;
@@ -28,7 +28,7 @@ struct AbilityActionRef {
     // On the performer when the action begins, and on the target when it lands. Both may be null.
     Ref<ParticleRef> effectStart, effectEnd;
 
-    // The least and the most that it deals.
+    // The minimum and maximum amounts.
     Point getValueRange(int power, double mult) const;
     // The same for texts: whole numbers without a sign, the smaller one first.
     Point getTotalValueRange(int power, double mult) const;

@@ -1,4 +1,4 @@
-// All abilities, and the named lists of them that other tables give to whoever has them.
+// All abilities, and the named ability lists that other tables refer to.
 #pragma once
 
 #include "model/ability/AbilityRef.h"
@@ -8,7 +8,7 @@ class AbilityBook : public Book<AbilityRef, BY_POSITION, "ability"> {
 public:
     static void init(const XMLReader& document);
 
-    // Names are compared exactly. Empty, with a warning, for a name that no list has; without a name just empty.
+    // Names are case-sensitive. An unknown name gives an empty list and a warning; an empty name just an empty list.
     static Abilities lookupAbilities(const std::string& name);
     // One entry for each id; null for an unknown one.
     static Abilities lookupIDs(const std::vector<int>& ids);

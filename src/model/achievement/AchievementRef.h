@@ -1,4 +1,4 @@
-// Something that the platform rewards. How far the player has come is worked out whenever it is asked.
+// A platform achievement. Its progress is computed on demand.
 #pragma once
 
 #include "model/book/BaseRef.h"
@@ -20,7 +20,7 @@ public:
 
     static int getAchievementType(std::string_view name);
 
-    // 0 for a type that is none: it is never completed.
+    // 0 for an unknown type, which is never completed.
     const int type;
     // How many steps it takes, or the id of the zone.
     const int value;
@@ -32,7 +32,7 @@ public:
     bool getCompleted() const;
     // From 0 to 1.
     double getCompletePercentage() const;
-    // Those that the platform shows from now on.
+    // The achievements that the platform reveals once this one is completed.
     std::vector<Ref<AchievementRef>> getRevealRefs() const;
 
 private:

@@ -1,5 +1,4 @@
-// What a thing looks like, as its data row describes it: a file of the content, a figure dressed like a player's, or
-// an item.
+// The appearance that a data row describes: a content file, a dressed figure, or an item.
 #pragma once
 
 #include <memory>
@@ -13,7 +12,7 @@ struct CharacterLook;
 
 class AssetDisplayRef : public Object {
 public:
-    // The file lies in the folder, one of AssetURL. Nothing when the element describes no looks.
+    // The file lies in the folder, one of AssetURL. Null when the element describes no looks.
     static Ref<AssetDisplayRef> fromXML(const XMLReader& element, const std::string& folder);
 
     AssetDisplayRef(const XMLReader& element, const std::string& folder);
@@ -23,12 +22,12 @@ public:
     const std::string link;
     // Empty for what has no file.
     const std::string assetURL;
-    // How far from its place it stands.
+    // The offset from the owner's position.
     const Point point;
 
-    // A new one each time. Nothing for an item that does not exist.
+    // A new one each time. Null for an item that does not exist.
     Ref<Asset> getAsset(bool center = false, double scale = 1) const;
-    // Lets the files come before they are needed.
+    // Starts downloading the files ahead of their use.
     void loadAssets();
 
 private:

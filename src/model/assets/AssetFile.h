@@ -9,7 +9,7 @@
 
 struct Timeline;
 
-// Sends Event::CHANGE while it comes, and Event::COMPLETE once it is there or known to be missing.
+// Sends Event::CHANGE while it downloads, and Event::COMPLETE once it has loaded or failed.
 class AssetFile : public EventDispatcher {
 public:
     // Clips always come from the content host.
@@ -19,7 +19,7 @@ public:
     bool loaded() const { return _loaded; }
     double loadedPerc() const { return _loadedPerc; }
 
-    // What it shows: one of the two, or nothing.
+    // The content: a picture, a clip, or neither.
     const Ref<Picture>& picture() const { return _picture; }
     const std::shared_ptr<const Timeline>& clip() const { return _clip; }
 

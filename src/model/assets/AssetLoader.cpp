@@ -12,7 +12,7 @@
 
 namespace {
 
-// At once, of pictures and of clips.
+// The limits on simultaneous downloads of pictures and of clips.
 constexpr std::size_t LOAD_COUNT = 50;
 
 struct Queue {
@@ -32,12 +32,12 @@ void Queue::start() {
         const Ref<AssetFile> file = waiting.front();
         waiting.pop_front();
         loading.push_back(file);
-        // The file keeps itself until it has come.
+        // The file holds a reference to itself until its download ends.
         file->load([this, file] { start(); });
     }
 }
 
-// Nothing for no path.
+// Null for an empty path.
 Ref<AssetFile> fileOf(const std::string& path, bool loadLocal) {
     if (path.empty())
         return nullptr;

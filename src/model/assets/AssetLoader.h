@@ -1,5 +1,5 @@
-// Every picture and animation of the content is asked for here. What is asked for stands on the screen at once and
-// fills itself when its file has come.
+// Loads every picture and animation of the content. The returned asset can be placed at once and fills itself when its
+// file has arrived.
 #pragma once
 
 #include <string>
@@ -11,14 +11,14 @@ class ClipAsset;
 class ImageAsset;
 
 struct AssetOptions {
-    // A picture's middle on the asset's origin. Clips have an origin of their own.
+    // Centres a picture on the asset's origin. Clips have an origin of their own.
     bool center = false;
     // Whether the data row allows a picture to come from the program's own files.
     bool loadLocal = false;
     double scale = 1;
     // The part of a clip to show in place of the whole.
     std::string definition = {};
-    // Whether the animations within a clip begin anywhere, and whether they run at all.
+    // Whether nested animations start at a random frame, and whether they play at all.
     bool playRandom = false;
     bool animated = true;
 };
@@ -33,7 +33,7 @@ public:
     static bool urlIsClip(const std::string& path);
     // Whether the file has been asked for before, or there is nothing to ask for.
     static bool assetIsCached(const std::string& path);
-    // Lets everything that is asked for from now on be fetched anew. What is on the screen stays.
+    // Empties the cache, so that later requests download again. Assets on the screen are not affected.
     static void clearCache();
     // Lets the files that could not be fetched be tried again when they are next asked for.
     static void forgetFailures();

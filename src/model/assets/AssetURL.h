@@ -1,4 +1,4 @@
-// The folders of the content by what lies in them. Icons and thumbnails have folders of their own below.
+// The content folders. Icons and thumbnails are in subfolders of these.
 #pragma once
 
 #include <string>

@@ -1,5 +1,5 @@
-// Plays everything that is heard: one track of music, and any number of sounds over it. The volumes are those of the
-// settings; a sound that is switched off is not even fetched.
+// Plays one music track and any number of sounds. Volumes come from the settings; while sound is off, no sound is
+// downloaded.
 #pragma once
 
 #include <string>
@@ -11,30 +11,28 @@ class SoundRef;
 
 class AudioManager {
 public:
-    // Links that no row has are silent. A sound that must be fetched first is heard when it has come, once and at its
-    // normal volume.
+    // Unknown links are silent. A sound that must be downloaded first plays on arrival, once and at its normal volume.
     static void playSoundLink(const std::string& link, double factor = 1);
     // Any sound of the pool.
     static void playSoundPoolLink(const std::string& link, double factor = 1);
     static void playSound(const Ref<SoundRef>& sound, double factor = 1);
 
-    // The old track fades out while the new one comes.
+    // Cross-fades from the current track.
     static void playMusicLink(const std::string& link, bool loop = true, bool fade = true, double position = 0);
     static void playMusic(const Ref<MusicRef>& music, bool loop = true, bool fade = true, double position = 0);
     static void stopMusic(bool fade = true);
     // In milliseconds from the track's beginning.
     static double getMusicPosition();
 
-    // Silence, while the program is in the background or an advert plays. It holds until everybody who asked for it has
-    // ended it.
+    // Mutes everything while the program is in the background or an advert plays, until every reason has ended.
     static void pauseMusic();
     static void unpauseMusic();
     static bool paused();
     // Gives the music its volume at once, after the settings have changed.
     static void updateVolume(double factor = 1);
 
-    // Forgets what can be read from the program's own files again.
+    // Frees the packaged audio, which can be read again.
     static void clearLocalCache();
-    // Back to the beginning, in silence.
+    // Stops everything and returns to the initial state.
     static void clear();
 };

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Those that have read a file of the program's own.
+// The rows that have loaded a packaged file.
 std::vector<Weak<AudioRef>> localRefs;
 
 }  // namespace

@@ -1,4 +1,4 @@
-// What sounds and tracks of music have in common. The file comes when it is first needed.
+// The common base of sounds and music tracks. The file is loaded at first use.
 #pragma once
 
 #include <string>
@@ -18,12 +18,12 @@ public:
 
     void load();
     bool loaded() const { return _loaded; }
-    // Nothing before it is loaded, and when it could not be.
+    // Null before it is loaded, and when it could not be.
     const Ref<Sound>& sound() const { return _sound; }
     // In seconds, as the row states it or as the file has it.
     double duration() const;
 
-    // Forgets all files that lie with the program and can be read again.
+    // Frees all packaged files, which can be read again.
     static void releaseLocal();
 
 private:

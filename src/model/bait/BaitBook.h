@@ -1,4 +1,4 @@
-// All baits: what fish bite on.
+// The table of fishing baits.
 #pragma once
 
 #include "model/book/Book.h"

@@ -1,4 +1,4 @@
-// All bobbers: what dances on the water while one fishes.
+// The table of fishing bobbers.
 #pragma once
 
 #include "model/assets/AssetDisplayRef.h"
@@ -14,7 +14,7 @@ public:
           displayRef(AssetDisplayRef::fromXML(row, AssetURL::BOBBER)),
           modifiers(GameModifier::parseXML(row)) {}
 
-    // What flies and floats; nothing for one without art.
+    // What flies and floats; null for one without art.
     const Ref<AssetDisplayRef> displayRef;
     const GameModifiers modifiers;
 };

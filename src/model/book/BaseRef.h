@@ -32,7 +32,7 @@ public:
 protected:
     // The AssetURL folder of this kind of row. If it is empty, file names are whole URLs.
     virtual std::string assetFolder() const { return {}; }
-    // The row whose pictures are shown for this one.
+    // The row that supplies this one's pictures.
     virtual const BaseRef& pictured() const { return *this; }
 
 private:

@@ -56,7 +56,7 @@ std::optional<ItemData> itemOf(const Message& message) {
     return item.itemRef ? std::optional(std::move(item)) : std::nullopt;
 }
 
-// A change that nobody waits for.
+// A push, or a reply that no window waits for.
 struct Changes : CharacterEvent {
     static constexpr Type NOTHING{};
 };

@@ -1,4 +1,4 @@
-// What the character owns, and what it could do with that.
+// The character's inventory, and the queries on it.
 
 #include <algorithm>
 

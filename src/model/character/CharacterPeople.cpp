@@ -1,4 +1,4 @@
-// Whom the character knows: friends, its guild, and who of all could come along.
+// The character's friends, guild and possible teammates.
 
 #include <algorithm>
 

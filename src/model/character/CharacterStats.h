@@ -1,4 +1,4 @@
-// Power, stamina and agility: what a character, its equipment or a mount is worth in a battle.
+// The stats that count in a battle: power, stamina and agility.
 #pragma once
 
 #include <string>

@@ -22,7 +22,7 @@ bool Countdown::start() {
     _timer = make<Timer>(1000);
     _timer->addEventListener(Timer::TIMER, this, &Countdown::count);
     _timer->start();
-    // The second that has begun counts no longer.
+    // The second that has begun no longer counts.
     count();
     return true;
 }
@@ -36,7 +36,7 @@ int Countdown::secondsLeft() const {
 }
 
 void Countdown::count() {
-    // A device that has slept has missed some.
+    // Catch up after the device has slept.
     _seconds = std::min(_seconds, secondsLeft() + 1) - 1;
     dispatchEvent(Event::CHANGE);
     if (_seconds < 0) {

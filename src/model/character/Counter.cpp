@@ -16,10 +16,10 @@ struct Counter::Kind {
     int currencyID;
     IntKey value;
     LongKey milliseconds;
-    // Game variables: the most that it refills to, what a period adds, and its length in milliseconds.
+    // Game variables: the maximum, the gain per period, and the period in milliseconds.
     using Variable = const int& (*)();
     Variable max, gain, cooldown;
-    // What raises the most.
+    // The bonus that raises the maximum.
     GameModifier::Type modifier;
     CharacterEvent::Type change, millisecondsChange, secondsChange;
 
@@ -76,7 +76,7 @@ int Counter::seconds() const {
     return _countdown->seconds();
 }
 
-// At the most nothing is counted. It begins again when the server tells the next gain.
+// A full counter does not count down. It starts again when the server sends the next refill time.
 void Counter::refill() {
     if (_value < max() && !_countdown->start()) {
         gain();
@@ -86,7 +86,7 @@ void Counter::refill() {
     _character.dispatchEvent(_kind.millisecondsChange);
 }
 
-// All that is due within a second, so that the countdown has something to count again.
+// Adds every gain that is due within a second, so that the countdown can start again.
 void Counter::gain() {
     const int cooldown = _kind.cooldown(), gain = _kind.gain();
     if (cooldown <= 0 || gain <= 0)

@@ -16,7 +16,7 @@ public:
     virtual int getItemQty(const ItemRef& item) const = 0;
     // Of all items of a type together.
     virtual int getItemTypeQty(int itemType) const = 0;
-    // Whether the player has ever had it, also if it is used up.
+    // Whether the player has ever owned the item, even at quantity 0.
     virtual bool hasOwnedItem(const ItemRef& item) const = 0;
     // The player's current shop rotation; negative for none.
     virtual int shopRotationID() const = 0;

@@ -1,4 +1,4 @@
-// Somebody whom the player ignores in the chat.
+// A player on the chat's ignore list.
 #pragma once
 
 #include "runtime/base/Object.h"

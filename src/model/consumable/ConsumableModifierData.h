@@ -1,4 +1,4 @@
-// A timed bonus that works on the character: the consumable that it came from, and the time that it has left.
+// An active timed bonus: the consumable that it came from and its remaining time.
 #pragma once
 
 #include "model/consumable/ConsumableRef.h"
@@ -6,12 +6,12 @@
 class ConsumableModifierData : public Object {
 public:
     explicit ConsumableModifierData(const Message& message);
-    // Those whose consumables the book has.
+    // Skips entries whose consumable is unknown.
     static std::vector<Ref<ConsumableModifierData>> listFromMessage(const Message& message);
 
     const Ref<ConsumableRef> consumableRef;
 
-    // On the program's own clock, whatever the device takes for the date. Below 0 once it has run out.
+    // Measured on the run clock, so the device's date has no effect. Negative once it has run out.
     double getMillisecondsRemaining() const;
     bool isActive() const { return getMillisecondsRemaining() > 0; }
 

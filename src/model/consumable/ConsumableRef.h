@@ -24,7 +24,7 @@ public:
     static int getConsumableType(std::string_view word);
     static std::string getConsumableTypeName(int type);
 
-    // 0 for a type that is none.
+    // 0 for an unknown type.
     const int consumableType;
     // How long the bonuses last, in milliseconds.
     const double duration;
@@ -37,7 +37,7 @@ public:
     const bool forceConsume;
     const GameModifiers modifiers;
 
-    // What stands in the window of a box's contents in place of the description.
+    // The text that replaces the description in the contents window.
     std::string summary() const;
     // Whether it can be used outside of battles and dungeons.
     bool inventoryUsable() const;

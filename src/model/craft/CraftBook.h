@@ -11,7 +11,7 @@ public:
 
     static Ref<CraftUpgradeRef> lookupUpgradeLink(std::string_view link) { return _upgrades.lookup(link); }
     static Ref<CraftReforgeRef> lookupReforgeLink(std::string_view link) { return _reforges.lookup(link); }
-    // What it costs to turn an item into another. Nothing when the price is not known.
+    // What it costs to turn an item into another. Null when the price is not known.
     static Ref<CraftReforgeRef> getItemReforgeRef(const ItemRef& item, const ItemRef& target);
     // The price for the item's type and rarity, or else for its rarity.
     static Ref<CraftRerollRef> getItemRerollRef(const ItemRef& item);

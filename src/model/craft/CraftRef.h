@@ -1,4 +1,4 @@
-// What it costs to improve an item: to upgrade it, to reforge it into another, or to draw its values once more.
+// The cost of upgrading, reforging or rerolling an item.
 #pragma once
 
 #include "model/item/ItemData.h"

@@ -1,4 +1,4 @@
-// A recipe that stands in the craft window once the player may know of it.
+// A trade recipe, listed in the craft window once it is revealed.
 #pragma once
 
 #include "model/game/GameRequirement.h"
@@ -10,7 +10,7 @@ public:
 
     CraftTradeRef(int id, const XMLReader& row);
 
-    // The place among the trades, by which the server knows it.
+    // The index among the trades, which the server uses as its id.
     const int id;
     const int type;
     const ItemTradeRef tradeRef;

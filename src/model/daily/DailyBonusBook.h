@@ -1,4 +1,4 @@
-// What each day is good for: bonuses of the days of the week, and of special dates.
+// The daily bonuses: for days of the week and for special dates.
 #pragma once
 
 #include "model/book/BaseRef.h"
@@ -9,9 +9,9 @@ class DailyBonusRef : public BaseRef {
 public:
     DailyBonusRef(int id, const XMLReader& row);
 
-    // From Sunday, 0, on; below 0 for none.
+    // The day of the week, 0 for Sunday; negative for none.
     const int day;
-    // Special ones have a date; its day since 1970, below 0 for what is no date.
+    // The date of a special bonus in days since 1970; negative if it cannot be read.
     const std::optional<std::int64_t> date;
     const GameModifiers modifiers;
 

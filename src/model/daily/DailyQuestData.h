@@ -1,4 +1,4 @@
-// How far the player is with one of the quests of the day.
+// The player's progress in one daily quest.
 #pragma once
 
 #include "model/daily/DailyQuestBook.h"
@@ -7,7 +7,7 @@ struct DailyQuestData {
     // Never null.
     Ref<DailyQuestRef> questRef;
     int progress = 0;
-    // Done, and paid for.
+    // Whether it is completed, and whether its reward has been claimed.
     bool completed = false, looted = false;
 
     int id() const { return questRef->id; }

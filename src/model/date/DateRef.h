@@ -7,12 +7,12 @@ class XMLReader;
 
 class DateRef {
 public:
-    // Reads "startDate" and "endDate". With a date that is none, the span never comes.
+    // Reads "startDate" and "endDate". With an unreadable date the span is never active.
     explicit DateRef(const XMLReader& row);
-    // Nothing unless the row has both: then it is valid at any time.
+    // Empty unless the row has both: then it is valid at any time.
     static std::optional<DateRef> fromXML(const XMLReader& row);
 
-    // Below 0 once it has passed; not a number where the date is none.
+    // Negative once the date has passed; NaN for an unreadable date.
     double getMillisecondsUntilStart() const;
     double getMillisecondsUntilEnd() const;
     double getMillisecondsDuration() const { return endDate - startDate; }

@@ -1,4 +1,4 @@
-// All enchants, and the bonuses that they draw from.
+// The table of enchants and their bonus pools.
 #pragma once
 
 #include "model/book/Book.h"
@@ -32,6 +32,6 @@ public:
     static void init(const XMLReader& document);
 
     static Ref<EnchantSlotRef> lookupSlot(int id);
-    // Without those that do not exist.
+    // Skips unknown ids.
     static std::vector<Ref<RarityModifierRef>> lookupModifiers(const std::vector<int>& ids);
 };

@@ -1,4 +1,4 @@
-// The enchants that a character owns, and those of them that circle it. Each has drawn stats and bonuses of its own.
+// The enchants that a character owns, and those that are equipped. Each has its own rolled stats and bonuses.
 #pragma once
 
 #include "model/character/CharacterStats.h"

@@ -1,4 +1,4 @@
-// What a character wears: a piece in each slot, and over it another one for its looks alone.
+// What a character wears: one piece in each slot, and optionally a cosmetic piece over it.
 #pragma once
 
 #include <array>
@@ -28,7 +28,7 @@ public:
     explicit Equipment(const Message& record);
     void toMessage(Message& message) const;
 
-    // -1 for what no slot takes, and for what is no slot.
+    // -1 for an item that fits no slot, and for an invalid slot.
     static int getAvailableSlot(int equipmentType);
     static int getSlotEquipmentType(int slot);
     static std::string getSlotName(int slot) { return EquipmentRef::getEquipmentTypeName(getSlotEquipmentType(slot)); }
@@ -37,22 +37,22 @@ public:
     const Pieces& cosmeticSlots() const { return _cosmeticSlots; }
     Ref<EquipmentRef> getEquipmentSlot(int slot) const { return pieceIn(_equipmentSlots, slot); }
     Ref<EquipmentRef> getCosmeticSlot(int slot) const { return pieceIn(_cosmeticSlots, slot); }
-    // What the figure shows. A look is only worn over a piece of its kind.
+    // The piece that the figure shows. A cosmetic piece only shows over a piece of its kind.
     Pieces getDisplayItems() const;
 
-    // Looks count for nothing from here on.
+    // The functions below ignore cosmetic pieces.
     CharacterStats getStats() const;
     // Those of the pieces, then those of the sets.
     GameModifiers getModifiers() const;
     // What the sets give for as many of their pieces as are worn.
     std::vector<EquipmentSetBonusRef> getEquippedSetBonuses() const;
     int getEquipmentSetCount(const EquipmentSetRef& set) const;
-    // Whether the item is worn, or one that was made of it.
+    // Whether the item or one of its upgrades is worn.
     bool getItemOriginEquipped(const ItemRef& item) const;
     // Whether the item is worn, or one that stands for it in its set.
     bool getItemSetEquipped(const EquipmentRef& item) const;
 
-    // Nothing empties the slot. False for a piece that no slot takes.
+    // A null item empties the slot. Returns false for a piece that fits no slot.
     bool setEquipmentSlot(const Ref<EquipmentRef>& piece, int slot) { return put(_equipmentSlots, piece, slot); }
     bool setCosmeticSlot(const Ref<EquipmentRef>& piece, int slot) { return put(_cosmeticSlots, piece, slot); }
     // Into the slot of its type.

@@ -22,7 +22,7 @@ struct EquipmentAssetRef {
     bool underSkin;
     // Whether the figure's hair, and the body part itself, stay visible.
     bool showHair, showSkin;
-    // Whether its animations start anywhere.
+    // Whether its animations start at a random frame.
     bool playRandom;
 
     bool allowGender(std::string_view gender) const;

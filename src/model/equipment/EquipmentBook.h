@@ -10,7 +10,7 @@ public:
 
     // Links are compared exactly.
     static Ref<EquipmentSubtypeRef> lookupSubtypeLink(std::string_view link);
-    // Without those that no subtype has.
+    // Skips unknown subtypes.
     static std::vector<Ref<EquipmentSubtypeRef>> lookupSubtypeLinks(const std::vector<std::string>& links);
 
     // The set that names the piece; the last, if several do.

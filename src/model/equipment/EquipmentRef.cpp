@@ -17,7 +17,7 @@ constexpr TypeName NAMES[] = {
     {"accessory", EquipmentRef::EQUIPMENT_TYPE_ACCESSORY}, {"pet", EquipmentRef::EQUIPMENT_TYPE_PET},
 };
 
-// What the piece was made of in the beginning, or the piece itself. The book keeps it.
+// The first piece of the upgrade chain, possibly this one. Owned by the book.
 const EquipmentRef& originOf(const EquipmentRef& piece) {
     const Ref<ItemRef> origin = piece.originSource();
     return origin ? static_cast<const EquipmentRef&>(*origin) : piece;

@@ -1,5 +1,4 @@
-// Something that a character wears. An upgraded piece looks, fits and fights like the one that it was made of, and has
-// stats of its own.
+// A piece of equipment. An upgraded piece takes its looks, slot and abilities from its source, and has its own stats.
 #pragma once
 
 #include "model/equipment/EquipmentAssetRef.h"
@@ -34,7 +33,7 @@ public:
     const int power, stamina, agility;
     int total() const { return power + stamina + agility; }
 
-    // What an upgraded piece has of the one that it was made of.
+    // The values that an upgraded piece inherits from its source.
     struct Build {
         explicit Build(const XMLReader& row);
 
@@ -53,21 +52,21 @@ public:
     int subtype() const override { return equipmentType(); }
     const std::vector<Ref<EquipmentSubtypeRef>>& subtypes() const { return build().subtypes; }
 
-    // Its own, or else those of the piece that it was made of.
+    // Its own, or else those of its source.
     const GameModifiers& modifiers() const;
-    // Nothing for a piece that belongs to none.
+    // Null for a piece that belongs to none.
     Ref<EquipmentSetRef> equipmentSet() const;
 
-    // The art of its first piece; nothing when it has none.
+    // The art of its first piece; null when it has none.
     Ref<Asset> getFirstAsset(bool center = false, double scale = 1, bool withOffset = true) const;
     Ref<Asset> getDisplayAsset(bool center, double scale) override;
 
     bool hasSubtype(int id) const;
     // Whether both have a subtype in common, or neither has one. Only such a piece can be worn as the look of another.
     bool subtypesMatch(const EquipmentRef& other) const;
-    // Whether one was made of the other, or both of a third.
+    // Whether one is an upgrade of the other, or both share a source.
     bool isRelated(const EquipmentRef* other) const;
-    // The subtype that tooltips name in place of the type; nothing for most.
+    // The subtype that tooltips name in place of the type; null if there is none.
     Ref<EquipmentSubtypeRef> getSubtypeTooltip() const;
 
 private:

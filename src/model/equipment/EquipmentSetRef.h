@@ -14,7 +14,7 @@ struct EquipmentSetBonusRef {
     // Empty when it has none.
     std::string desc() const;
     bool getBonusEnabled(int worn) const { return worn >= count; }
-    // Whose values the description shows.
+    // The bonuses whose values fill the description.
     Ref<AbilityRef> getFirstAbility() const;
 
 private:
@@ -25,7 +25,7 @@ class EquipmentSetRef : public BaseRef {
 public:
     EquipmentSetRef(int id, const XMLReader& row);
 
-    // Of its lines in tooltips.
+    // The colour of its lines in tooltips.
     const int textSize;
     const Ref<RarityRef> rarityRef;
     const std::vector<Ref<EquipmentRef>> equipment;

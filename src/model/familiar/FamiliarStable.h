@@ -1,5 +1,5 @@
-// The spare familiars that the player has boarded. Each makes those of its kind stronger. The server tells all of them
-// anew with every change.
+// The spare familiars that the player has boarded; each strengthens the familiar of its kind. The server sends the
+// whole list with every change.
 #pragma once
 
 #include "model/familiar/FamiliarBook.h"
@@ -7,7 +7,7 @@
 struct FamiliarStableData {
     explicit FamiliarStableData(const Message& message);
 
-    // Nothing for a familiar that does not exist.
+    // Null for a familiar that does not exist.
     Ref<FamiliarRef> familiarRef;
     int qty;
 };

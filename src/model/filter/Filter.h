@@ -1,4 +1,4 @@
-// Keeps bad words from being read. A word that contains an allowed one, as "class" may, is left alone.
+// The profanity filter. A word that contains an allowed word, such as "class", is left alone.
 #pragma once
 
 #include <string>
@@ -8,6 +8,6 @@ class Filter {
 public:
     // The text with an asterisk for every character of a bad word.
     static std::string filter(std::string_view text);
-    // Whether the text will do as a name.
+    // Whether the text is acceptable as a name.
     static bool allow(std::string_view text);
 };

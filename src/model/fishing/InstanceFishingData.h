@@ -1,4 +1,4 @@
-// What a player fishes with in a shared room, and how far he is.
+// The gear and the fishing state of a player in a shared room.
 #pragma once
 
 #include "model/game/GameModifier.h"
@@ -13,7 +13,7 @@ class FishingItemRef;
 struct InstanceFishingData : Object {
     enum State { STATE_IDLE = 1, STATE_CASTING, STATE_CAST, STATE_CATCHING };
 
-    // Nothing for a player who does not fish.
+    // Null for a player who does not fish.
     static Ref<InstanceFishingData> fromMessage(const Message& message);
     explicit InstanceFishingData(const Message& record);
     ~InstanceFishingData() override;
@@ -26,7 +26,7 @@ struct InstanceFishingData : Object {
     const Ref<EquipmentRef> rodRef;
     const Ref<BobberRef> bobberRef;
     const Ref<BaitRef> baitRef;
-    // How far he has cast.
+    // The distance of the cast.
     int distance;
     int state;
     // What is on the hook, from the cast on. Null if the tables lack it.

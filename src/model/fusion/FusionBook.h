@@ -1,4 +1,4 @@
-// All fusions: recipes, items themselves, that make a familiar of others.
+// The table of fusions. A fusion is a recipe item that makes one familiar from others.
 #pragma once
 
 #include "model/book/Book.h"

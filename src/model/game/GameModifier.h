@@ -1,5 +1,4 @@
-// One typed bonus of whatever a data row describes. The game server applies bonuses to what happens; the client shows
-// them, and applies a few by itself.
+// One typed bonus of a data row. The server applies bonuses; the client shows them and applies a few itself.
 #pragma once
 
 #include <string>

@@ -51,7 +51,7 @@ std::string GameRequirement::findLack() const {
         return lang::ERROR_REQUIREMENT_ITEM_TYPE(
             {Util::numberFormat(_itemReqQty), ItemRef::getItemNamePlural(_itemReqType)});
 
-    // What the map does not have asks nothing.
+    // A requirement on an unknown zone or node counts as met.
     if (const Ref<ZoneRef> zone = ZoneBook::lookup(_zoneCompleteReq)) {
         if (!player->zoneIsCompleted(zone->id))
             return lang::ERROR_REQUIREMENT_COMPLETE({zone->name()});

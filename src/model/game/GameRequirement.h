@@ -1,4 +1,4 @@
-// What the player must have reached before a feature opens. It is worked out anew whenever it is asked.
+// What the player must reach to unlock a feature. It is evaluated on demand.
 #pragma once
 
 #include <string>
@@ -18,7 +18,7 @@ public:
 
     explicit GameRequirement(const XMLReader& requirement);
 
-    // TYPE_QUEST for a name that no type has.
+    // TYPE_QUEST for an unknown name.
     static int getType(std::string_view name);
 
     const int type;
@@ -28,9 +28,9 @@ public:
     bool requirementsMet() const {
         return getRequirementsText().empty();
     }
-    // Why the feature is locked; nothing when it is open.
+    // Why the feature is locked; empty when it is open.
     std::string getRequirementsText() const;
-    // What is told instead of that text; nothing for most.
+    // What is told instead of that text; null if there is none.
     Ref<DialogRef> getDialogLocked() const;
 
 private:

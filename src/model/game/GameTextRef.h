@@ -14,7 +14,7 @@ struct GameTextRef {
     int size;
     // Six hexadecimal digits.
     std::string color;
-    // That of the box. It stands and grows as its words say: "left", "center" or "right", and "none".
+    // The width of the box, its alignment ("left", "center", "right") and its automatic sizing (these or "none").
     int width;
     std::string align, autoSize;
     bool multiline;
@@ -22,6 +22,6 @@ struct GameTextRef {
     bool center;
     Point position;
     double rotation;
-    // What the time behind the text runs down to, in milliseconds since 1970.
+    // The date that the countdown after the text runs to, in milliseconds since 1970.
     std::optional<std::int64_t> date;
 };

@@ -1,4 +1,4 @@
-// Texts that tell what things do: their placeholders stand for what the data rows say.
+// Fills the placeholders of descriptions with values from the data rows.
 #pragma once
 
 #include <string>

@@ -47,7 +47,7 @@ private:
             return;
         if (known.state == Visit::NEVER) {
             known = {&tile, current.steps + 1, Visit::OPEN};
-            // Steps count by one, what is left of the way by its pixels: hardly anything makes the search turn back.
+            // A step costs 1 but the remaining distance counts in pixels, so the search hardly ever turns back.
             const int score = known.steps + std::abs(next.x - _target.x) + std::abs(next.y - _target.y);
             _open.emplace(-score, ++_opened, &next);
         } else if (current.parent && known.steps < visit(*current.parent).steps) {

@@ -1,5 +1,5 @@
-// Finds the way from tile to tile, over edges and corners alike. It heads for the target almost blindly, so that around
-// obstacles the way need not be the shortest.
+// Finds a path from tile to tile, diagonals included. The search is greedy, so a path around obstacles need not be the
+// shortest.
 #pragma once
 
 #include <vector>
@@ -11,7 +11,7 @@ public:
     // The longest way, and about how many tiles a search looks at before it gives up.
     static constexpr int MAX_ITERATIONS = 1000;
 
-    // The tiles to step on, one after the other. The way to a blocked tile ends beside it, the way to one that is shut
-    // off where the search ended.
+    // The tiles to step on, in order. A path to a blocked tile ends beside it; a path to an unreachable tile ends where
+    // the search stopped.
     static std::vector<GridTile*> getPath(GridTiles& grid, GridTile& start, GridTile& target);
 };

@@ -27,7 +27,7 @@ public:
     bool spawn = false;
     // From the centre to where figures stand.
     Point offset;
-    // How steps sound here; nothing for the grid's own sounds.
+    // How steps sound here; null for the grid's own sounds.
     Ref<SoundPoolRef> footsteps;
     int footstepID() const { return footsteps ? footsteps->id : 0; }
 };

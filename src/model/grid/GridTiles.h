@@ -1,4 +1,4 @@
-// The squares of a tile grid, and how they lie to each other. Their ids run down each column, then on to the next.
+// The squares of a tile grid and their neighbours. Ids run down each column, then on to the next.
 #pragma once
 
 #include <array>
@@ -8,7 +8,7 @@
 
 class GridTiles {
 public:
-    // The whole and the edge of a tile in pixels. A tile that would stand out by more than half is left out.
+    // The size of the grid and of a tile, in pixels. A tile that would stick out by more than half is left out.
     GridTiles(int width, int height, int size);
     GridTiles(const GridTiles&) = delete;
     GridTiles& operator=(const GridTiles&) = delete;
@@ -19,14 +19,14 @@ public:
     // In the order of their ids.
     std::vector<GridTile>& tiles() { return _tiles; }
 
-    // All of these give nothing outside the grid.
+    // All of these give null outside the grid.
     GridTile* getTileByPosition(int column, int row);
     GridTile* getTileFromPoint(Point point);
     GridTile* getTileByID(int id);
 
     // The tile itself, those beside it, and those at its corners; some may be nothing.
     std::array<GridTile*, 9> getNearbyTiles(const GridTile& tile);
-    // Of the innermost ring around the tile that has any walkable one, the one nearest to a point.
+    // The walkable tile nearest to a point, taken from the innermost ring around the tile that has one.
     GridTile* getNearestWalkableTile(const GridTile& tile, Point point);
 
 private:

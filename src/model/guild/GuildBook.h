@@ -39,7 +39,7 @@ struct GuildPerkRankRef {
     int id;
     // In guild points.
     int cost;
-    // What the perk is worth then, not what the rank adds.
+    // The perk's total at this rank, not the increase over the previous rank.
     GameModifiers modifiers;
 };
 

@@ -55,7 +55,7 @@ public:
         _cosmetics.read(document.children("cosmetics/cosmetic"));
     }
 
-    // Nothing, with a warning, when there is none.
+    // Null, with a warning, when there is none.
     static Ref<GuildHallCosmeticTypeRef> lookupCosmeticType(const std::string& link);
     // The ids count for each kind on its own.
     static Ref<GuildHallCosmeticRef> lookupCosmetic(int id, const std::string& type);

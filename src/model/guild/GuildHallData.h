@@ -8,7 +8,7 @@ class GuildHallCosmeticRef;
 
 class GuildHallData : public Object {
 public:
-    // Nothing for a message without a guild.
+    // Null for a message without a guild.
     static Ref<GuildHallData> fromMessage(const Message& message);
     explicit GuildHallData(const Message& message);
 

@@ -6,7 +6,7 @@
 
 class InstanceBook : public Book<InstanceRef, BY_ID, "instance"> {
 public:
-    // Nothing when there is no such room.
+    // Null when there is no such room.
     static Ref<InstanceRef> getFirstInstanceByType(int type) {
         return _rows.first([type](const InstanceRef& room) { return room.type == type; });
     }

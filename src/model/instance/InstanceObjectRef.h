@@ -1,11 +1,11 @@
-// A thing or a person that stands in a room: what it looks like, what it is good for, and what it does all day.
+// A prop or a person in a room: its appearance, its function and its idle actions.
 #pragma once
 
 #include "model/assets/AssetDisplayRef.h"
 #include "model/book/BaseRef.h"
 #include "model/item/ItemRewardRef.h"
 
-// One step of what an object does, again and again.
+// One step of the object's repeating actions.
 struct InstanceActionRef {
     enum Type { TYPE_WAIT, TYPE_MOVE, TYPE_ANIMATE };
 
@@ -56,16 +56,16 @@ public:
     const int type;
     // What the type needs to know: the room behind a door, the link of a dialog or of a kind of decoration.
     const std::string value;
-    // By which other data name it, in any case.
+    // The name by which other tables refer to it; case-insensitive.
     const std::string link;
 
     // -1 for an object that stands on none: its offset alone says where it is.
     const int tileID;
-    // From where others stand on the tile to where it does.
+    // The offset from the tile's standing point.
     const Point offset;
     // Looks to the left.
     const bool flipped;
-    // Comes only when something in a guild's hall asks for it.
+    // Whether it appears only when a hall decoration asks for it.
     const bool hidden;
     // In pixels a second.
     const int speed;
@@ -73,16 +73,16 @@ public:
     const int order;
     // The tiles that nobody can walk on while it is there.
     const std::vector<int> collision;
-    // Nothing for an object without looks.
+    // Null for an object without looks.
     const Ref<AssetDisplayRef> displayRef;
 
     const std::vector<InstanceActionRef> actions;
     const std::vector<Ref<ItemRewardRef>> rewards;
 
     bool getClickable() const { return type != OBJECT_TYPE_NONE && type != OBJECT_TYPE_GUILD_HALL_COSMETIC; }
-    // The first one that the player can have now, or nothing.
+    // The first one that the player can have now, or null.
     Ref<ItemRewardRef> getAvailableReward() const;
-    // What is told when a player uses it for the first time; nothing for most.
+    // What is told when a player uses it for the first time; null if there is none.
     Ref<DialogRef> getDialogRef() const;
 
 private:

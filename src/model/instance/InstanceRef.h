@@ -21,7 +21,7 @@ public:
     bool complete() const;
 
     const int type;
-    // The edge of a tile, and the whole, in pixels.
+    // The size of a tile and of the room, in pixels.
     const int size, width, height;
     // How steps sound where a tile says nothing else.
     const Ref<SoundPoolRef> footstepsDefault;
@@ -33,7 +33,7 @@ public:
     Point getTileOffset(int tileID) const;
 
     std::vector<Ref<InstanceObjectRef>> objects() const { return _objects.rows(); }
-    // In any case; nothing for an unknown link.
+    // In any case; null for an unknown link.
     Ref<InstanceObjectRef> getObjectByLink(std::string_view link) const { return _objects.lookup(link); }
 
     // The ground, a new one each time.

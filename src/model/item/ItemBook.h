@@ -7,7 +7,7 @@
 
 class ItemBook {
 public:
-    // Nothing for an id that the type's book does not have, and for what is no type.
+    // Null for an id that the type's book does not have, and for what is no type.
     static Ref<ItemRef> lookup(int id, int type);
     static std::vector<Ref<ItemRef>> getAllItems();
 };

@@ -1,4 +1,4 @@
-// A number of one item: what lists of loot, costs, rewards and possessions consist of.
+// An item and a quantity: the entry of loot lists, costs, rewards and the inventory.
 #pragma once
 
 #include <vector>
@@ -9,7 +9,7 @@ struct ItemData;
 using ItemDatas = std::vector<ItemData>;
 
 struct ItemData {
-    // Nothing when no book has the item that was named.
+    // Null when no book has the item that was named.
     Ref<ItemRef> itemRef;
     int qty = 1;
 
@@ -19,11 +19,11 @@ struct ItemData {
     explicit ItemData(const Message& message);
 
     static ItemDatas parseXml(const XMLReader& parent) { return parent.list<ItemData>("item"); }
-    // Those whose items the books have.
+    // Skips entries whose item is unknown.
     static ItemDatas listFromMessage(const Message& message);
     void toMessage(Message& message) const;
 
-    // Whether the player has all that, the given number of times over.
+    // Whether the player owns all of the items, multiplied by the given number.
     static bool owned(const ItemDatas& items, int times = 1);
     static std::int64_t getItemRefQuantity(const ItemDatas& items, const ItemRef& item);
     // "-50 Gold, +3 Bronze Ore", for reports.

@@ -1,5 +1,5 @@
-// What an item can become, and what that costs. Both are looked up when asked, for neither may be read yet when the
-// item is.
+// A link from an item to what it can become, with the cost. Both are looked up on demand, because they may be read
+// after the item.
 #pragma once
 
 #include <string>
@@ -12,9 +12,9 @@ class ItemRef;
 
 struct ItemLinkRef {
     int itemID;
-    // That of the item which it belongs to.
+    // The type of the item that the link belongs to.
     int itemType;
-    // Of the cost in the craft table.
+    // The link of the cost in the craft table.
     std::string link;
 
     Ref<ItemRef> itemRef() const;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Whatever the tables say, no upgrade is further from its first item than that.
+// Bounds the length of an upgrade chain, in case the tables contain a cycle.
 constexpr int MOST_RANKS = 100;
 
 std::unordered_map<int, std::unordered_map<int, ItemRank>> types;

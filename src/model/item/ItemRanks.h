@@ -1,4 +1,4 @@
-// Which items are upgrades of others, and of which rank. It is told from the rows' elements, before any row is made.
+// Which items are upgrades of others, and their ranks. Computed from the XML elements before any row is built.
 #pragma once
 
 #include <unordered_map>
@@ -8,7 +8,7 @@
 #include "model/xml/XMLReader.h"
 
 struct ItemRank {
-    // The place in its row of upgrades, 0 for the first, and the last place there.
+    // The rank in its upgrade chain, from 0, and the highest rank of that chain.
     int rank = 0, ranks = 0;
     // From which item of the type it borrows its looks; 0 for none.
     int sourceID = 0;

@@ -178,7 +178,7 @@ Ref<Asset> ItemRef::getDisplayAsset(bool center, double scale) {
 }
 
 const BaseRef& ItemRef::pictured() const {
-    // The book keeps it.
+    // Owned by the book.
     const Ref<ItemRef> origin = originSource();
     return origin ? *origin : *this;
 }

@@ -1,4 +1,4 @@
-// What an item is. The same id names different items in different types; each type has a book and a class of its own.
+// The base of all items. An id is unique only within a type; each type has its own book and class.
 #pragma once
 
 #include "model/book/BaseRef.h"
@@ -33,10 +33,10 @@ public:
     ItemRef(Type itemType, int id, const XMLReader& row);
     ~ItemRef() override;
 
-    // The word by which data tables and texts name a type; found in any case.
+    // The name of a type in data tables and texts; case-insensitive.
     static int getItemType(std::string_view word);
     static std::string_view getItemLink(int type);
-    // As players read it. Some types have subtypes with names of their own.
+    // The display name. Some types have subtypes with names of their own.
     static std::string getItemName(int type, int subtype = -1);
     static std::string getItemNamePlural(int type, int subtype = -1);
 
@@ -64,10 +64,9 @@ public:
     const std::vector<ItemUpgradeRef> upgrades;
     const std::vector<ItemReforgeRef> reforges;
 
-    // An item may borrow its looks, its texts and some values from another: an upgraded one does from the item that it
-    // was made of.
+    // An item may inherit its looks, its texts and some values from a source item, as an upgrade does.
     Ref<ItemRef> assetsSource() const;
-    // The last in the row of sources; nothing when the item has none.
+    // The last in the row of sources; null when the item has none.
     Ref<ItemRef> originSource() const;
     std::string name() const override;
     std::string desc() const override;
@@ -84,14 +83,14 @@ public:
     // What is heard when it is picked up; nothing for most.
     std::string_view getItemSoundLink() const;
 
-    // The place in its row of upgrades, 0 for the first, and the last place there.
+    // The rank in its upgrade chain, from 0, and the highest rank of that chain.
     int rank() const { return _place.rank; }
     int ranks() const { return _place.ranks; }
-    // Nothing when there is no such upgrade.
+    // Null when there is no such upgrade.
     const ItemUpgradeRef* getUpgradeRef(int index = 0) const;
     // Whether the player can pay for one of the upgrades.
     bool canUpgrade() const;
-    // The upgrades of that rank, whatever way leads to them.
+    // All upgrades of that rank, over every upgrade path.
     std::vector<Ref<ItemRef>> getRankUpgrades(int rank) const;
     // What it can be reforged into.
     std::vector<Ref<ItemRef>> getReforgeableItems() const;
@@ -99,18 +98,18 @@ public:
     // Prices follow the shop's sales and are worked out whenever they are asked.
     int costGold() const;
     int costCredits() const;
-    // In a currency by its id; 0 in one that does not buy it.
+    // The price in a currency; 0 if that currency does not buy it.
     std::int64_t getCost(int currencyID, int qty = 1) const;
-    // The one that it is bought with, but for the guild shop.
+    // The currency that it is bought with, outside the guild shop.
     int getCostCurrencyID() const;
-    // How much of its price the sales leave.
+    // The price multiplier of the active sales.
     double getCostMult(int rotation) const;
     bool getPurchasable() const;
     // False also for a unique item that the player owns.
     bool allowPurchase() const;
     bool exchangeable() const;
 
-    // How it stands by itself in the world; most are no more than their icon.
+    // The item as an object in a scene; for most items that is the icon.
     virtual Ref<Asset> getDisplayAsset(bool center, double scale);
 
     virtual int subtype() const { return -1; }
@@ -120,7 +119,7 @@ public:
     bool isHidden() const;
     // Whether inventory lists show it.
     bool isViewable() const;
-    // Whether one can look into it before buying it.
+    // Whether its contents can be viewed before buying it.
     virtual bool hasContents() const { return false; }
 
 protected:

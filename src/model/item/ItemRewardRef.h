@@ -12,7 +12,7 @@ public:
 
     ItemRewardRef(int id, const XMLReader& row);
 
-    // The place in the list, by which the server knows it.
+    // The index in the list, which the server uses as its id.
     const int id;
     const int type;
     const std::string link;
@@ -21,7 +21,7 @@ public:
     bool getActive() const { return !_date || _date->getActive(); }
     // Not while the player owns a unique item.
     bool getAvailable() const;
-    // What is told before the claim; nothing for most.
+    // What is told before the claim; null if there is none.
     Ref<DialogRef> dialog() const;
 
 private:

@@ -11,7 +11,7 @@ namespace ErrorCode {
 
 namespace {
 
-// What the text of a reason names, as it is at this moment. Most name nothing.
+// The current value that an error's text mentions. Most texts have none.
 TextValues valuesOf(int code) {
     switch (code) {
         case NO_MAINHAND:

@@ -8,7 +8,7 @@
 namespace ErrorCode {
 
 std::string getErrorMessage(int code);
-// What is short when a request fails for that, by CurrencyRef; 0 for any other reason.
+// The currency that was lacking, as an id of CurrencyRef; 0 for any other error.
 int getMissingCurrency(int code);
 
 }  // namespace ErrorCode

@@ -16,7 +16,7 @@ namespace {
 // Thousands of small texts, made and thrown away together.
 struct Texts {
     std::pmr::monotonic_buffer_resource room;
-    // Never destroyed: all that it has goes with the room.
+    // Never destroyed: its memory is freed with the arena.
     using ByKey = std::pmr::unordered_map<std::string_view, std::string_view>;
     ByKey& byKey = *std::pmr::polymorphic_allocator<>(&room).new_object<ByKey>();
 

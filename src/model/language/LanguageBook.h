@@ -15,6 +15,6 @@ public:
 
 class LanguageBook : public Book<LanguageRef, BY_POSITION, "languages/language"> {
 public:
-    // Nothing when the present table of texts belongs to none of them.
+    // Null when the present table of texts belongs to none of them.
     static Ref<LanguageRef> getCurrentLangaugeRef() { return lookup(Language::ID()); }
 };

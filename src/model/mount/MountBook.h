@@ -9,7 +9,7 @@ public:
     static void init(const XMLReader& document);
 
     static Ref<MountRarityRef> lookupRarity(std::string_view link);
-    // Without those that do not exist.
+    // Skips unknown ids.
     static std::vector<Ref<RarityModifierRef>> lookupModifiers(const std::vector<int>& ids);
     static std::vector<Ref<RarityModifierRef>> getRarityModifiers(const RarityRef& rarity);
 };

@@ -6,7 +6,7 @@
 
 class CraftUpgradeRef;
 
-// The strength of a mount for a character who has come so far.
+// The total stats of a mount for a character of the given tier.
 struct MountRarityRankTierRef {
     explicit MountRarityRankTierRef(const XMLReader& tier) : id(tier["id"].integer()), stats(tier["stats"].integer()) {}
 
@@ -37,14 +37,14 @@ public:
     const int id;
     const std::string link;
     const Ref<RarityRef> rarityRef;
-    // How many bonuses such a mount draws.
+    // The number of bonuses that such a mount rolls.
     const int modsMin, modsMax;
     const std::vector<MountRarityRankRef> ranks;
     const GameModifiers modifiers;
 
     bool complete() const { return rarityRef != nullptr; }
 
-    // Nothing for a rank that it does not have.
+    // Null for a rank that it does not have.
     const MountRarityRankRef* getRankRef(int rank) const;
     int getStats(int rank, int tier) const;
     int rankMax() const;

@@ -1,4 +1,4 @@
-// A kind of animal that a character can own, ride, and become stronger by.
+// A kind of mount.
 #pragma once
 
 #include "model/ability/AbilityRef.h"
@@ -18,9 +18,9 @@ public:
     MountRef(int id, const XMLReader& row);
 
     const Ref<MountRarityRef> mountRarityRef;
-    // Whether its drawn values can be drawn anew.
+    // Whether it can be rerolled.
     const bool rerollable;
-    // Nothing for mounts that draw it.
+    // Empty for mounts that draw it.
     const std::optional<MountStats> stats;
     // What the rider can do besides.
     const Abilities abilities;
@@ -28,12 +28,12 @@ public:
 
     bool complete() const { return mountRarityRef != nullptr; }
 
-    // What the server may draw for it.
+    // The bonuses that the server may roll for it.
     std::vector<Ref<RarityModifierRef>> modifiers() const;
     // Those of its rarity, then its own.
     GameModifiers getGameModifiers() const;
 
-    // To be shown alone, it stands idle and without the rider that its art has a place for.
+    // The mount by itself: idle and without a rider.
     Ref<Asset> getAsset(bool center = false, double scale = 1, bool alone = false);
     Ref<Asset> getDisplayAsset(bool center, double scale) override;
 

@@ -9,23 +9,23 @@ public:
     explicit Mounts(const Message& record);
 
     const std::vector<Ref<MountData>>& mounts() const { return _mounts; }
-    // Nothing for a mount that is not there.
+    // Null for a mount that is not there.
     Ref<MountData> getMount(std::int64_t uid) const;
-    // Nothing for a character on foot.
+    // Null for a character on foot.
     Ref<MountData> getMountEquipped() const { return getMount(_equipped); }
     void setEquipped(const Ref<MountData>& mount);
-    // Nothing when the mount is shown as it is.
+    // Null when the mount is shown as it is.
     const Ref<MountRef>& cosmetic() const { return _cosmetic; }
     void setCosmetic(const Ref<MountRef>& look);
-    // The kind that others see the character ride; nothing on foot.
+    // The kind that others see the character ride; null on foot.
     Ref<MountRef> getDisplayMount() const;
     // Those of the mount that is ridden.
     GameModifiers getGameModifiers() const;
 
-    // One that is there already stays as it is.
+    // Ignores a mount that is in the list already.
     void addMount(const Ref<MountData>& mount);
     void removeMount(std::int64_t uid);
-    // Makes the one with the same uid like this.
+    // Copies the values to the mount with the same uid.
     void updateMount(const MountData& changed);
 
 private:

@@ -1,4 +1,4 @@
-// All figures that the game itself controls.
+// The table of non-player characters.
 #pragma once
 
 #include "model/book/Book.h"

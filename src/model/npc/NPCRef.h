@@ -1,4 +1,4 @@
-// A figure that the game itself controls: an enemy, or the body of a familiar.
+// A non-player character: an enemy, or the body of a familiar.
 #pragma once
 
 #include "model/ability/AbilityRef.h"
@@ -21,7 +21,7 @@ public:
     const Point offset;
     const bool anchorTop;
     const bool boss;
-    // Nothing for a figure without art.
+    // Null for a figure without art.
     const Ref<AssetDisplayRef> displayRef;
     const Abilities abilities;
     const GameModifiers modifiers;

@@ -24,7 +24,7 @@ public:
     const std::string paymentID;
     // How many credits it brings.
     const int credits;
-    // What it brings besides; nothing for most.
+    // What it brings besides; empty if there is none.
     const std::optional<ItemData> itemData;
 
     // As the catalogue states it. A store may ask another price.

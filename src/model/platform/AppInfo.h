@@ -1,4 +1,4 @@
-// What the program knows of itself: the platform it runs on, what that allows, who plays, and where its servers are.
+// Facts about the running program: its platform and that platform's features, the user, and the server addresses.
 #pragma once
 
 #include <functional>
@@ -11,7 +11,7 @@ class Object;
 
 class AppInfo {
 public:
-    // The ids stand in saved accounts and in what the server is told.
+    // The platform ids. They are stored in saved accounts and sent to the server.
     enum Platform {
         PLATFORM_LOCAL,
         PLATFORM_ANDROID,
@@ -49,14 +49,14 @@ public:
     // The names that data tables use, such as "android,ios", in any case. An unknown one means the local platform.
     static int getPlatformType(std::string_view name);
     static std::vector<int> getPlatformTypes(std::string_view names);
-    // As players read it.
+    // The platform's display name.
     static std::string getPlatformName(int platform);
 
     // What the player has chosen, else what the device speaks.
     static std::string getLanguage();
     // The operating system as it named itself at the first start.
     static std::string getSystem();
-    // Tells this device from all others, also in later runs.
+    // A unique id of this device, kept across runs.
     static std::string getUID();
     // How far the screen's notch reaches in from the left and, below 0, from the right.
     static double getLeftOffset();
@@ -71,18 +71,18 @@ public:
     // The base address of the web services.
     static const std::string& phpUrl() { return _state.phpUrl; }
 
-    // Empty but for phones.
+    // Empty except on phones.
     static const std::string& mobileVersion() { return _state.mobileVersion; }
-    // Empty but for pages.
+    // Empty except on web platforms.
     static const std::string& webVersion() { return _state.webVersion; }
     static std::string getVersion();
 
     static std::string getServersURL() { return _state.serverUrl + "Servers.xml"; }
     static std::string getVersionURL() { return _state.phpUrl + "MobileVersion.xml"; }
     static std::string getWebVersionURL();
-    // A page that answers wherever there is a network.
+    // A URL for testing whether the network is up.
     static const std::string& getReachURL() { return _state.reachUrl; }
-    // The social network's word on who plays.
+    // The social network's signed statement of who is playing.
     static const std::string& getIdentityURL() { return _state.identityUrl; }
     static std::string getPolicyUrl() { return _state.phpUrl + "crossdomain.xml"; }
     static std::string getIosValidateURL() { return _state.phpUrl + "mobile/IOSValidate.php/"; }
@@ -98,7 +98,7 @@ public:
     static std::string getUserName();
     // That name as far as a character can have it.
     static std::string getPossibleCharacterName();
-    // With it an account of another service logs in.
+    // The token with which an account of another service logs in.
     static std::string getHashToken(const std::string& userID, const std::string& userName);
     static void setUserID(const std::string& id) { _state.userID = id; }
     static void setUserToken(const std::string& token) { _state.userToken = token; }

@@ -6,7 +6,7 @@
 #include "runtime/platform/Log.h"
 
 Services& services() {
-    // Never destroyed: the program's last objects may still ask for them.
+    // Never destroyed: objects may still use them during static destruction.
     static Services& all = *new Services;
     return all;
 }

@@ -16,7 +16,7 @@ void Queue::startMovement() {
     QueueObject entry = std::move(_movementQueue.front());
     _movementQueue.pop_front();
     entry.func();
-    // One that has been ended early must not take the time of those behind it.
+    // The timer of an action that was ended early must not end a later one.
     if (entry.duration > 0)
         DelayFunction::delay(entry.duration, this, [this, movement] {
             if (movement == _movement)

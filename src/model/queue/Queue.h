@@ -27,7 +27,7 @@ public:
     void setPaused(bool paused);
     bool isEmpty() const { return _movementQueue.empty(); }
     bool movementInProgress() const { return _movementInProgress; }
-    // What waits. The owner may take entries out.
+    // The waiting actions. The owner may remove entries.
     std::deque<QueueObject>& movementQueue() { return _movementQueue; }
 
 private:

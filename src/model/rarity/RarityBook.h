@@ -6,6 +6,6 @@
 
 class RarityBook : public Book<RarityRef, BY_LINK, "rarity"> {
 public:
-    // Without those that no rarity has.
+    // Skips unknown links.
     static std::vector<Ref<RarityRef>> lookupLinks(const std::vector<std::string>& links);
 };

@@ -1,4 +1,4 @@
-// A bundle of bonuses that the server may draw for a mount or an enchant of the rarity.
+// A set of bonuses that the server may roll for a mount or an enchant of the rarity.
 #pragma once
 
 #include "model/game/GameModifier.h"

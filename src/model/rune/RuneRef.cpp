@@ -30,7 +30,7 @@ std::string RuneRef::desc() const {
 }
 
 const Abilities& RuneRef::abilities() const {
-    // The book keeps it.
+    // Owned by the book.
     const Ref<ItemRef> source = originSource();
     return source ? static_cast<const RuneRef&>(*source)._abilities : _abilities;
 }

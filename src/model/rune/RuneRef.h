@@ -1,4 +1,4 @@
-// A stone that is set into one of a character's rune slots. An upgraded rune does what the one did that it was made of.
+// A rune for one of a character's rune slots. An upgraded rune has the effect of its source.
 #pragma once
 
 #include "model/ability/AbilityRef.h"
@@ -11,7 +11,7 @@ public:
 
     RuneRef(int id, const XMLReader& row);
 
-    // 0 for a word that is no type: it fits no slot.
+    // 0 for an unknown type, which fits no slot.
     static int getRuneType(std::string_view word);
 
     const int runeType;

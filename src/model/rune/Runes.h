@@ -1,4 +1,4 @@
-// The runes that a character has set, and those that each slot has held before. The server tells both anew with every
+// The runes that a character has equipped, and those that each slot has held before. The server sends both with every
 // change.
 #pragma once
 
@@ -14,7 +14,7 @@ public:
 
     explicit Runes(const Message& record);
 
-    // The type of rune that fits; -1 for what is no slot.
+    // The type of rune that fits the slot; -1 for an invalid slot.
     static int getSlotType(int slot);
 
     // Nothing where none is set.

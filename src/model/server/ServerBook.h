@@ -6,6 +6,6 @@
 
 class ServerBook : public Book<ServerRef, LISTED, "servers/server"> {
 public:
-    // The first that is recommended, else the first of all; nothing in an empty list.
+    // The first that is recommended, else the first of all; null in an empty list.
     static Ref<ServerRef> getRecommendedServer();
 };

@@ -10,7 +10,7 @@ public:
     ServerInstanceRef(int, const XMLReader& row) : id(row["id"].text()), url(row["url"].text()) {}
 
     const std::string id;
-    // Of its connection file.
+    // The URL of its connection file.
     const std::string url;
 };
 
@@ -21,7 +21,7 @@ public:
     const std::string url;
     const bool recommended;
 
-    // Nothing unless the id is exactly that of an instance.
+    // Null unless the id is exactly that of an instance.
     Ref<ServerInstanceRef> getInstance(const std::string& instanceID) const;
 
 private:

@@ -24,7 +24,7 @@ public:
     static int getServiceType(std::string_view word);
     static std::string getServiceName(int type);
 
-    // 0 for a type that is none.
+    // 0 for an unknown type.
     const int serviceType;
     // Whether the store lists it among its other services.
     const bool visible;

@@ -46,7 +46,7 @@ public:
 
     SoundRef(int, const XMLReader& row) : AudioRef(AudioURL::SOUND, row), musicVolume(row["musicVolume"].real(1)) {}
 
-    // What is left of the music while the sound is heard.
+    // The factor on the music's volume while the sound plays.
     const double musicVolume;
 };
 

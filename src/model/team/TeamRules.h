@@ -9,7 +9,7 @@ class Message;
 struct TeamRules {
     // A row's own attributes are its rules.
     explicit TeamRules(const XMLReader& row);
-    // Nothing of familiars travels.
+    // The rules as they are sent; the familiar settings are left out.
     explicit TeamRules(const Message& message);
     void toMessage(Message& message) const;
 

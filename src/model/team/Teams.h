@@ -36,7 +36,7 @@ class Teams : public EventDispatcher {
 public:
     explicit Teams(const Message& record);
 
-    // Nothing when there is none for such rules.
+    // Null when there is none for such rules.
     const TeamData* getTeam(int type, const TeamRules& rules) const;
     void setTeam(const TeamData& team);
 

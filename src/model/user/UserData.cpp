@@ -18,7 +18,7 @@ bool UserData::online() const {
 }
 
 void UserData::setOnline(bool online) {
-    // Whoever comes or goes has been here just now.
+    // Logging in or out counts as having been online just now.
     if (online != _online)
         _characterData->setLoginMilliseconds(1000);
     _online = online;

@@ -1,4 +1,4 @@
-// Somebody whom the player knows, as a friend or from the guild, and whether that one is online.
+// A friend or a guild member, with the online state.
 #pragma once
 
 #include "model/character/CharacterData.h"
@@ -13,7 +13,7 @@ public:
 
     const Ref<CharacterData>& characterData() const { return _characterData; }
     void setCharacterData(const Ref<CharacterData>& characterData);
-    // The player itself always is.
+    // Always true for the player's own character.
     bool online() const;
     void setOnline(bool online);
     std::string getLoginText() const { return _characterData->getLoginText(online()); }

@@ -1,4 +1,4 @@
-// Tells in the log how long something took to load.
+// Logs how long something took to load.
 #pragma once
 
 #include <string>
@@ -6,7 +6,7 @@
 namespace Util {
 
 void startLoadTimer(const std::string& link);
-// Measures from the start, however often it is called. What took no time worth telling is not told.
+// Always measures from the start. Negligible times are not logged.
 void endLoadTimer(const std::string& link);
 
 }  // namespace Util

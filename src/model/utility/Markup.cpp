@@ -14,7 +14,7 @@ namespace Util {
 
 namespace {
 
-// No stage changes a text more often, whatever stands in it.
+// Bounds the replacements of one stage, whatever the text holds.
 constexpr int MOST_CHANGES = 500;
 
 std::string inFont(std::string_view hex, std::string_view text) {

@@ -1,4 +1,4 @@
-// Lets go of what can be had again. Called when a scene has changed, never by a clock.
+// Frees cached data that can be loaded again. Called after a change of scene, never from a timer.
 #pragma once
 
 #include "model/audio/AudioManager.h"

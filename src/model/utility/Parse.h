@@ -26,7 +26,7 @@ size_t findWord(std::string_view text, std::string_view word, size_t from = 0);
 std::vector<int> getIntVectorFromString(std::string_view text);
 // "boss1,boss2", each piece exactly as written.
 std::vector<std::string> getStringVectorFromString(std::string_view text);
-// "x,y,width,height" in integers; nothing when one is missing.
+// "x,y,width,height" in integers; empty when one is missing.
 std::optional<Rectangle> getRectangleFromString(std::string_view text);
 // "12,40" in integers.
 Point pointFromString(std::string_view text);

@@ -1,4 +1,4 @@
-// Everything that is left to chance.
+// Random numbers and choices.
 #pragma once
 
 #include <algorithm>
@@ -10,13 +10,13 @@
 
 namespace Util {
 
-// From 0 up to 1, which never comes.
+// From 0 inclusive to 1 exclusive.
 double random();
 // Both ends are included.
 int randomInt(int min, int max);
 double randomNumber(double min, double max);
 bool randomBoolean();
-// Letters and digits that nobody can foresee: they identify devices.
+// Unpredictable letters and digits, for device ids.
 std::string randomString(int length = 30);
 // One of the curves that begin and end alike.
 Ease randomEase();
@@ -28,7 +28,7 @@ std::vector<T> randomize(std::vector<T> list) {
     return list;
 }
 
-// The same seed gives the same run. randomString keeps to itself.
+// The same seed gives the same sequence. randomString() is not affected.
 void seedRandom(unsigned seed);
 
 }  // namespace Util

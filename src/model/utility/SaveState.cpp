@@ -25,7 +25,7 @@ std::string textOf(const Value& value) {
     return value.is_number() ? Util::numberText(value) : value.is_string() ? value.get<std::string>() : "";
 }
 
-// Each reads any value that was ever written as what is asked for.
+// Each converts any stored value to the requested type.
 bool isTrue(const Value& value) {
     return value.is_array() || (!textOf(value).empty() && value != false && value != 0);
 }

@@ -45,13 +45,13 @@ public:
     static bool getExchangeFilterEquipmentType(int equipmentType, const Flags& list);
     static bool getExchangeFilterItemType(int itemType, const Flags& list);
 
-    // Which story dialogs a character has been shown, by their exact links.
+    // The story dialogs that a character has seen, by link.
     bool getDialogSeen(int charID, const std::string& link) const;
     void setDialogSeen(int charID, const std::string& link);
     void clearDialogsSeen(int charID) { setDialogsSeen(charID, {}); }
 
     bool isEmpty() const;
-    // Forgets everything, the passwords too.
+    // Erases all saved state, including the passwords.
     void clear();
 
     // musicVolume() and setMusicVolume(volume), and so on.

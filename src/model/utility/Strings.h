@@ -1,4 +1,4 @@
-// Small services for texts: what input fields accept, and how typed and foreign texts are cleaned and checked.
+// String helpers: the characters that input fields accept, and cleaning and checking of typed and received texts.
 #pragma once
 
 #include <string>

@@ -14,7 +14,7 @@ constexpr int DAY_MILLISECONDS = 86400000;
 std::string timeFormat(std::int64_t seconds);
 // "2 weeks": the largest unit alone.
 std::string timeFormatShort(std::int64_t seconds);
-// "1 day 3 hours": the largest unit and at most one more. Nothing when no time is left.
+// "1 day 3 hours": the largest unit and at most one more. Empty when no time is left.
 std::string timeFormatClean(double seconds);
 // "3h"; "-" when no time is left.
 std::string timeAbbreviation(std::int64_t seconds);

@@ -21,9 +21,9 @@ public:
 #include "model/variable/Variables.inc"
 #undef VARIABLE
 
-    // What guards a feature, by the type of the requirement; nothing for most.
+    // The requirement of a feature, by its type; null if it has none.
     static Ref<GameRequirement> getGameRequirement(int type);
-    // Whether a feature is open; by default it is when nothing guards it.
+    // Whether a feature is unlocked. By default one without a requirement is.
     static bool gameRequirementMet(int type, bool standard = true);
 
     static Ref<ItemRewardRef> getItemReward(std::string_view link);

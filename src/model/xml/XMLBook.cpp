@@ -9,7 +9,7 @@
 
 namespace {
 
-// Kept as they came. Each is unpacked and parsed when its book is built, so that only one takes its full room.
+// Kept compressed. Each is unpacked and parsed when its book is built, so that only one is in memory at full size.
 std::unordered_map<std::string, std::string> documents;
 
 }  // namespace

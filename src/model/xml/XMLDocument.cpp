@@ -20,7 +20,7 @@ XMLDocument::XMLDocument(std::string text) : _content(new Content) {
 }
 
 XMLDocument::XMLDocument(const XMLSource& element) : _content(new Content{element, {}}) {
-    // Behind the element there may be the ends of others that have not begun here. They are no mistake.
+    // Closing tags of outer elements may follow the element. They are not an error.
     _content->parse();
 }
 

@@ -17,14 +17,14 @@ namespace pugi {
 struct xml_node_struct;
 }
 
-// What stands in an attribute or between the tags of an element.
+// The value of an attribute, or the text of an element.
 class XMLValue {
 public:
     explicit XMLValue(std::string_view written) : written(written) {}
 
     const std::string_view written;
 
-    // Whether anything stands there; "0" and "false" do.
+    // Whether the value is not empty; "0" and "false" count as present.
     bool exists() const { return !written.empty(); }
 
     std::string text() const { return std::string(written); }
@@ -44,11 +44,11 @@ public:
     // "12,40"
     Point point() const;
     Point realPoint() const;
-    // "0,0,60,80"; nothing with fewer than four numbers.
+    // "0,0,60,80"; empty with fewer than four numbers.
     std::optional<Rectangle> rectangle() const;
 };
 
-// The text of a document, kept by whoever still has to read something in it.
+// The source text of a document, shared by all who still read from it.
 class XMLText : public Object {
 public:
     explicit XMLText(std::string text) : text(std::move(text)) {}
@@ -62,7 +62,7 @@ struct XMLSource {
     std::uint32_t begin = 0, size = 0;
 };
 
-// An element, or none: then everything in it is absent. It is valid as long as its document.
+// An element, possibly null: then all its attributes and children are absent. It is valid as long as its document.
 class XMLReader {
 public:
     class Children;
@@ -71,7 +71,7 @@ public:
 
     explicit operator bool() const { return _node != nullptr; }
     std::string_view name() const;
-    // To read it again once the document is gone.
+    // A copy that outlives the document.
     XMLSource source() const;
     XMLValue operator[](const char* attribute) const;
     // The element's own text.

@@ -1,5 +1,4 @@
-// How far a character has come on the zone map. All follows from how often it has completed each place, at each
-// difficulty.
+// A character's progress on the zone map, derived from how often each node was completed at each difficulty.
 #pragma once
 
 #include <map>

@@ -23,7 +23,7 @@ std::vector<std::shared_ptr<Voice>> voices;
 
 void ignore(const char*, int, const char*, int, const char*, ...) {}
 
-// The libraries below tell their troubles on the terminal. One line of ours is enough.
+// The audio libraries print their errors to the terminal. Our one log line is enough.
 void silenceLibraries() {
     setenv("ALSOFT_LOGLEVEL", "0", 0);
     if (void* cards = SDL_LoadObject("libasound.so.2"))

@@ -9,7 +9,7 @@
 // One stream, decoded a little ahead while it plays.
 class Voice {
 public:
-    // `begun` is when the sound began, or would have, on the run clock: after a hold-up it goes on where it should be.
+    // `begun` is the start time on the run clock; after a stall, playback continues at the right position.
     Voice(std::shared_ptr<const SoundFile> file, double begun, double volume, bool loop);
     ~Voice();
 

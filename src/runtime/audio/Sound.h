@@ -27,8 +27,8 @@ private:
 // One playback of a sound. Several may overlap. One that does not loop plays to its end even if nobody holds it.
 class SoundChannel : public EventDispatcher {
 public:
-    // Event::COMPLETE comes from the loop when the sound has come to its end. With `loop` there is none: the sound goes
-    // on without a gap from its beginning, or from the place that the file names, as long as somebody holds it.
+    // Sends Event::COMPLETE from the event loop when the sound ends. With `loop` it never ends: it continues without a
+    // gap from its start, or from the file's loop point, as long as it is referenced.
     static Ref<SoundChannel> play(const Sound& sound, double startMilliseconds = 0, double volume = 1,
                                   bool loop = false);
 
@@ -42,7 +42,7 @@ public:
     double volume() const { return _volume; }
     void setVolume(double volume);
 
-    // Nothing is heard before the host has opened the device, nor after it has closed it.
+    // Sound plays only while the host has the device open.
     static void openDevice();
     static void closeDevice();
     // Refills the device's buffers. Called by the loop.

@@ -13,7 +13,7 @@ struct SoundFile {
     int channels = 0;
     int rate = 0;
     double seconds = 0;
-    // Where the sound goes on after its end, when it is played without end.
+    // The position from which a looping sound repeats.
     double loopStart = 0;
 
     // Returns null and logs the source if the file cannot be played.

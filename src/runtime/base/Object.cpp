@@ -6,7 +6,7 @@ namespace {
 
 int livingObjects = 0;
 
-// Outlives main(), since what static tables hold is given up after it.
+// Outlives main(), because static tables release their objects after it.
 std::vector<Object*>& released() {
     static auto* objects = new std::vector<Object*>;
     return *objects;

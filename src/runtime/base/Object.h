@@ -64,7 +64,7 @@ public:
     static void end();
 };
 
-// The untyped half of Weak.
+// The untyped base of Weak.
 class WeakLink {
 public:
     WeakLink() = default;

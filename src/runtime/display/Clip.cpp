@@ -7,7 +7,7 @@
 
 namespace {
 
-// Those that advance. One that ends while the others advance leaves a gap.
+// The playing clips. One that stops during the pass leaves a gap.
 std::vector<Clip*>& runningClips() {
     static std::vector<Clip*> clips;
     return clips;

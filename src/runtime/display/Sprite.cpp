@@ -36,7 +36,7 @@ void Sprite::addChildAt(DisplayObject* child, int index) {
     Ref<DisplayObject> held(child);
     if (child->_parent != this)
         child->removeFromParent();
-    // Whoever has just heard of the removal may have put the child somewhere.
+    // A listener of the removal may have added the child elsewhere.
     if (child->_parent)
         std::erase(child->_parent->_children, held);
     child->_parent = this;

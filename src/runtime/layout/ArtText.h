@@ -1,5 +1,5 @@
 // Pictures as text: header lines, a blank line, then a grid of palette keys for each frame, one under the other.
-// Whatever is wrong with a file is thrown as a std::runtime_error that names the file, the line and the fault.
+// Errors are thrown as a std::runtime_error that names the file, the line and the fault.
 #pragma once
 
 #include <array>
@@ -56,11 +56,11 @@ struct ArtText {
     // How many logical pixels an art pixel takes.
     int scale = 2;
     std::optional<Picture::Slice> slice;
-    // The point that is placed on a position, from the upper left corner.
+    // The anchor point, from the upper left corner.
     Point pivot;
-    // From the pivot: where something else starts or stands.
+    // Named points relative to the pivot, where other things start or stand.
     std::vector<Point> at;
-    // From the pivot: a creature at rest.
+    // The bounds of a creature at rest, relative to the pivot.
     std::optional<Rectangle> box;
     // How far a lamp lights the ground around it; 0 for all else.
     int light = 0;

@@ -140,7 +140,7 @@ private:
     }
 };
 
-// ---- what a sound file keeps to ----
+// ---- validation ----
 
 template <class Marked>
 bool inOrder(const std::vector<Marked>& marks, int frames) {

@@ -12,7 +12,7 @@ struct ClipArt {
     // One number of the palette for each pixel; 0 is transparent.
     struct Picture {
         int width = 0, height = 0;
-        // The point that is placed on a position, from the upper left corner.
+        // The anchor point, from the upper left corner.
         Point pivot{};
         std::vector<std::uint8_t> cells{};
     };
@@ -43,6 +43,6 @@ struct ClipArt {
 
     // Uncompressed it is a good seed for a fuzzer.
     std::vector<std::uint8_t> pack(bool compressed = true) const;
-    // Throws a std::runtime_error that names the fault, for a broken file as for one that would make too much.
+    // Throws a std::runtime_error for a broken file, and for one that exceeds the size limits.
     static ClipArt unpack(std::span<const std::uint8_t> file);
 };

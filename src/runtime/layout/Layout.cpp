@@ -17,7 +17,7 @@ const std::string FOLDER = "layout/", CLIP_FOLDER = "clip/", STYLES = "styles.xm
 
 struct Layouts {
     std::optional<Styles> styles;
-    // Nothing while a layout is being read.
+    // Null while that layout is being read.
     std::map<std::string, std::shared_ptr<const Timeline>> read;
     std::function<std::string(const std::string& key)> textSource;
     bool samples = false;

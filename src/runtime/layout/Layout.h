@@ -58,6 +58,6 @@ public:
     // Returns an element's initial text.
     static std::string textOf(const std::string& label, const std::string& sample);
 
-    // Forgets what was read, for the tools that show a file while it is being edited.
+    // Clears the cache of layouts, for tools that show a file while it is being edited.
     static void clear();
 };

@@ -1,4 +1,4 @@
-// An element of a layout or style file, read strictly: whatever is misspelt, missing or no number is a fault.
+// An element of a layout or style file, read strictly: a misspelt, missing or non-numeric attribute is an error.
 #pragma once
 
 #include <algorithm>

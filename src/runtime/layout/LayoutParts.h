@@ -1,4 +1,4 @@
-// What the elements of a layout become.
+// Builds the display objects for the elements of a layout.
 #pragma once
 
 #include <functional>

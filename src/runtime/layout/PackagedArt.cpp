@@ -21,7 +21,7 @@ struct Art {
     std::unordered_map<std::string, std::unique_ptr<const ArtText>> read;
     std::map<std::pair<std::string, int>, Ref<Picture>> pictures;
 
-    // Those that have been told to be missing or broken.
+    // The pictures already logged as missing or broken.
     std::set<std::string> faulty;
 
     Art();

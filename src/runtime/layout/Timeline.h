@@ -54,7 +54,7 @@ struct Timeline {
     // The label of the frame or of the nearest labelled one before it; empty before the first.
     const std::string& labelAt(int frame) const;
 
-    // What it was read from, for messages.
+    // The file name, for error messages.
     std::string source;
     int frames = 1;
     std::vector<Label> labels;  // by their frames

@@ -14,7 +14,7 @@
 namespace {
 
 constexpr long MAX_REDIRECTS = 5;
-// What a host may be asked at once; the rest waits, without its time running.
+// The limit of simultaneous requests per host. Waiting requests do not time out.
 constexpr long CONNECTIONS_PER_HOST = 6;
 constexpr char PROTOCOLS[] = "http,https";
 
@@ -241,7 +241,7 @@ void Http::run() {
         LATE(curl_easy_getinfo)(message->easy_handle, CURLINFO_PRIVATE, &transfer);
         transfer->end(message->data.result);
     }
-    // A copy, for whoever is called may send and cancel others.
+    // A copy, because callbacks may start and cancel transfers.
     for (const std::shared_ptr<Transfer>& transfer : std::vector(transfers)) {
         transfer->endIfSilent();
         if (transfer->ended())

@@ -1,4 +1,4 @@
-// What client and server send each other: typed values under short keys, nested as deep as need be.
+// The message type of client and server: typed values under short keys, nested to any depth.
 //
 //   message.put(CHARACTER_GOLD, 250).putList(ITEM_LIST, items);
 //   int gold = message.get(CHARACTER_GOLD);
@@ -77,7 +77,7 @@ public:
     Message& operator=(Message&& other) noexcept;
     ~Message();
 
-    // Numbers come by value, all else as it stands in the message.
+    // Numbers are returned by value, everything else by reference.
     template <class T>
     using Result = std::conditional_t<std::is_arithmetic_v<T>, T, const T&>;
 

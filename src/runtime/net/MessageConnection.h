@@ -9,7 +9,7 @@
 
 class MessageConnection : public EventDispatcher {
 public:
-    // The zone itself.
+    // The room id that stands for the zone itself.
     static constexpr int NO_ROOM = 0;
 
     // Reads the server's place from a document of this form; every other element is ignored:

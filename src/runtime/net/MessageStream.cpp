@@ -15,7 +15,7 @@ using asio::ip::tcp;
 
 namespace {
 
-// What a peer that does not read may make us keep.
+// The limit on unsent data for a peer that does not read.
 constexpr std::size_t MAX_WAITING = 4 * Message::MAX_SIZE;
 // A flood of messages must not keep the next frame waiting.
 constexpr int MAX_EVENTS_PER_RUN = 200;
@@ -38,7 +38,7 @@ asio::ssl::context& trust() {
 
 }  // namespace
 
-// The work on one connection. It goes on after the stream has gone, until the last operation has noticed.
+// The state of one connection. It outlives the stream until the last pending operation has ended.
 // On the wire a message follows its size in four bytes.
 class MessageStream::Link : public std::enable_shared_from_this<Link> {
 public:

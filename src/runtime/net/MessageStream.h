@@ -30,7 +30,7 @@ public:
     void send(const Message& message);
     void close();
 
-    // Each event is a turn of its own. Waits for the first one if asked to.
+    // Handles each event as a turn of its own. Optionally waits for the first one.
     static void run(int waitMilliseconds = 0);
     // Whether a connection is being made, or a message or a hang-up is on its way between two streams of this process.
     static bool inFlight();

@@ -26,7 +26,7 @@ void error(const std::string& line) {
 
 void giveUp(const std::string& line) {
     error(line);
-    // Whoever calls may stand within a constructor, where nothing can be put in order.
+    // The caller may be inside a constructor, where an orderly shutdown is impossible.
     std::_Exit(EXIT_FAILURE);
 }
 

@@ -1,4 +1,4 @@
-// What Application offers of the system beside it.
+// The system services that Application offers.
 #include <SDL.h>
 
 #include <algorithm>

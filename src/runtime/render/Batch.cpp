@@ -6,7 +6,7 @@
 
 namespace {
 
-// What 16 bits can number.
+// The limit of 16-bit indexes.
 constexpr std::size_t MOST_QUADS = 65536 / 4;
 
 enum Attribute { PLACE, TEXEL, WEIGHTS, OFFSETS, SHARPNESS };
@@ -96,7 +96,7 @@ Batch::Quad& Batch::add(Texture& texture, int needs, const std::optional<Special
     return _quads.emplace_back();
 }
 
-// Tells the graphics card what holds for the whole batch.
+// Sets the GL state of the batch.
 void Batch::apply() {
     Program& program = _programs[_needs];
     if (program.id == 0)

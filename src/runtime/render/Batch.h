@@ -20,7 +20,7 @@ public:
     struct Corner {
         float x, y;  // in pixels of the target
         float u, v;  // in pixels of the texture
-        // All that follows is the same for the four corners. How much red, green and blue count, and the opacity:
+        // The fields below are the same for all four corners. The multipliers of red, green and blue, and the opacity:
         std::array<std::int16_t, 4> weights;
         // What is added to red, green and blue:
         std::array<std::int16_t, 4> offsets;
@@ -38,7 +38,7 @@ public:
         MIXTURE = 4
     };
 
-    // What MIXTURE needs, and what ends a batch.
+    // The state that MIXTURE needs; a change of it ends the batch.
     struct Special {
         // How red, green and blue are mixed before all else: what red gives to the three, then green, then blue.
         std::array<float, 9> mixture{1, 0, 0, 0, 1, 0, 0, 0, 1};

@@ -1,4 +1,4 @@
-// Divides a page among rectangles that come and go: shelves from its top to its bottom, and places along them.
+// Allocates rectangles on a texture page: shelves from top to bottom, and places along each shelf.
 #pragma once
 
 #include <optional>

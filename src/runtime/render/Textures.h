@@ -23,7 +23,7 @@ public:
     // Binds it and says whether neighbouring pixels are mixed.
     void bind(bool smooth);
     GLuint id() const { return _id; }
-    // Whether the context has gone, and the content with it.
+    // Whether the GL context, and with it the content, has been lost.
     bool lost() const { return _id == 0; }
     void lose() { _id = 0; }
 
@@ -98,7 +98,7 @@ private:
     std::shared_ptr<Texture> add(int width, int height);
     void lose();
 
-    // Kept, so that there is always one.
+    // Never freed, so that there is always a texture.
     std::vector<std::shared_ptr<Texture>> _shared;
     std::vector<std::weak_ptr<Texture>> _all;
 };

@@ -7,7 +7,7 @@
 namespace {
 
 const ColorMatrix PLAIN;
-// Of a pixel: what calculations may be off.
+// The tolerance for rounding errors, in pixels.
 constexpr double TOLERANCE = 1e-4;
 
 // To whole pixels, as the graphics card does it for edges: one that lies on the middle of a pixel takes it in.

@@ -17,7 +17,7 @@ std::string compressString(std::string_view text) {
 std::string uncompressString(std::string_view bytes, std::size_t limit) {
     const std::unique_ptr<libdeflate_decompressor, decltype(&libdeflate_free_decompressor)> decompressor(
         libdeflate_alloc_decompressor(), libdeflate_free_decompressor);
-    // The bytes don't tell how large the text is. Few are packed more tightly than this.
+    // The format does not store the unpacked size. Few texts are compressed more than this.
     for (std::size_t room = 32 * bytes.size(), size = 0;; room *= 4) {
         room = std::min(room, limit);
         const auto text = std::make_unique_for_overwrite<char[]>(room);

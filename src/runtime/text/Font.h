@@ -29,7 +29,7 @@ public:
         int advance;
         Rectangle ink;  // from the beginning on the baseline
     };
-    // Of what is not drawn, a line break.
+    // The glyph of characters that are not drawn, such as a line break.
     static constexpr std::uint32_t NO_GLYPH = ~0u;
     struct Glyph {
         std::uint32_t id;

@@ -10,7 +10,7 @@ namespace {
 constexpr int PAGE_SIZE = 1014;
 // The first page is lower, so that the program starts quickly.
 constexpr int FIRST_HEIGHT = 254;
-// When these are full, everything begins anew.
+// When all pages are full, the cache is emptied.
 constexpr std::size_t MOST_PAGES = 6;
 
 // The darkest pixel within reach, along one direction: `before` pixels toward the beginning, `after` toward the end.

@@ -26,7 +26,7 @@ constexpr bool isSpace(char c) {
     return c == ' ' || (c >= '\t' && c <= '\r');
 }
 
-// Without the '&' and the ';'. Nothing for what is none.
+// Takes the entity without the '&' and the ';'. Empty for an unknown one.
 std::optional<std::string> entity(std::string_view name) {
     for (const Entity& known : ENTITIES)
         if (known.name == name)

@@ -8,7 +8,7 @@
 
 #include "runtime/display/Color.h"
 
-// What a part of a text sets for itself. The rest comes from its field.
+// The formatting of a run of text. Whatever is unset comes from the field.
 struct TextStyle {
     std::optional<Color> color;
     std::optional<double> size;
@@ -39,5 +39,5 @@ struct StyledText {
 StyledText parseHtml(std::string_view html);
 // Returns the text that a field would show for this HTML.
 std::string plainText(std::string_view html);
-// For texts that others wrote: shown as they are, also within a link's payload.
+// Escapes a text from outside, so that it is shown literally, also inside a link's payload.
 std::string escapeHtml(std::string_view text);

@@ -186,7 +186,7 @@ void TextInput::onPress(const MouseEvent& event) {
         return;
     }
     _stage->setFocus(field);
-    // Whoever heard the press before may have selected something.
+    // An earlier listener of the press may have set the selection.
     if (std::exchange(field->_selected, false))
         return;
     field->_anchor = field->_caret = field->indexAt(field->globalToLocal(event.stagePoint));

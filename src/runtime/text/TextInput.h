@@ -14,7 +14,7 @@ class TextField;
 
 class TextInput : public Object {
 public:
-    // What editing asks of the host.
+    // What text editing needs from the host.
     struct Host {
         std::function<std::string()> clipboard;
         std::function<void(const std::string&)> setClipboard;

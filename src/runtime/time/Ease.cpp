@@ -5,7 +5,7 @@
 
 namespace {
 
-// Every family is told by its slow start; the other curves are the same one mirrored and joined.
+// Each family is defined by its ease-in curve; the other curves mirror and join it.
 template <class Curve>
 double out(Curve in, double share) {
     return 1 - in(1 - share);

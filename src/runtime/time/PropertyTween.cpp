@@ -133,7 +133,7 @@ bool PropertyTween::running(Object* object) {
 
 void PropertyTween::run() {
     double now = double(RunClock::now());
-    // A copy, for what the tweens set off may start and stop others.
+    // A copy, because callbacks may start and stop tweens.
     for (const std::shared_ptr<Tween>& tween : std::vector(tweens))
         tween->moveTo(now);
     std::erase_if(tweens, [](const std::shared_ptr<Tween>& tween) { return !tween->running(); });

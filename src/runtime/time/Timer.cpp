@@ -55,7 +55,7 @@ void Timers::after(double milliseconds, Object* owner, std::function<void()> cal
 
 void Timers::run() {
     double now = double(RunClock::now());
-    // What is asked for meanwhile waits for the next pass: a timer without length must not hold up the program.
+    // Calls added meanwhile wait for the next pass, so that a zero-length timer cannot stall the loop.
     std::uint64_t upTo = lastNumber;
     while (runNext(now, upTo))
         Turn::end();

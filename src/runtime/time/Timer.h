@@ -7,7 +7,7 @@
 #include "runtime/base/EventDispatcher.h"
 
 // Sends TIMER after each delay, and TIMER_COMPLETE after the last of `repeatCount` (0: no last).
-// It runs only as long as somebody holds it.
+// It runs only as long as it is referenced.
 class Timer : public EventDispatcher {
 public:
     static constexpr EventType<Event> TIMER{"timer"};

@@ -1,12 +1,11 @@
-// The base of everything that the content host draws. An asset is placed at once and fills itself when its file has
-// come, successfully or not.
+// The base of all downloaded art. An asset can be placed at once and fills itself when its download has ended.
 #pragma once
 
 #include "ui/game/GameMovieclip.h"
 
 class AssetFile;
 
-// Sends Event::CHANGE while the file comes, and Event::COMPLETE once, unless the asset was complete from the start.
+// Sends Event::CHANGE while it downloads, and Event::COMPLETE once, unless it was complete from the start.
 class Asset : public GameMovieclip {
 public:
     Asset();
@@ -25,15 +24,15 @@ public:
             addEventListener(Event::COMPLETE, owner, method);
     }
 
-    // What the asset shows; nothing before it is loaded, or when it could not be.
+    // What the asset shows; null before it is loaded, or when it could not be.
     DisplayObject* object() const { return _object.get(); }
 
-    // Shows a file as soon as it is there; without one the asset is complete and empty.
+    // Shows the file as soon as it has loaded. With a null file the asset is complete and empty.
     void show(const Ref<AssetFile>& file);
-    // Shows nothing any more, and waits for nothing.
+    // Removes the content and cancels the wait for it.
     void clear() override;
 
-    // For whoever shows the asset, such as the equipment that it is the picture of.
+    // Data that the asset's user attaches, such as the equipment that it depicts.
     Ref<Object> data;
 
 protected:

@@ -23,14 +23,14 @@ public:
     static constexpr const char* ANIMATION_FISHING_CAST = "fishingCast";
     static constexpr const char* ANIMATION_FISHING_CATCHING_START = "fishingCatchingStart";
     static constexpr const char* ANIMATION_FISHING_CATCHING_IDLE = "fishingCatchingIdle";
-    // The states of things that can be used up.
+    // The labels for objects that can be used up.
     static constexpr const char* LABEL_ACTIVE = "active";
     static constexpr const char* LABEL_INACTIVE = "inactive";
 
     explicit ClipAsset(const AssetOptions& options = {});
     ~ClipAsset() override;
 
-    // All of these do nothing, and give false, when there is no clip or no such label.
+    // These do nothing and return false if there is no clip or no such label.
     virtual bool goToLabel(const std::string& label, bool play = false);
     virtual void goToFrame(int frame, bool play = false);
     // The frame that was last set so.
@@ -46,7 +46,7 @@ public:
     virtual bool playAnimation(const std::string& label, bool loop = true, double speed = 1,
                                const std::string& endLabel = {}, bool randomFrame = false);
     virtual void stopAnimation();
-    // The animation that plays, or nothing.
+    // The animation that plays, or empty.
     virtual const std::string& label() const { return _label; }
 
     // The same for the second animated part of those that have one, such as a rider's mount.

@@ -21,7 +21,7 @@ void paint(Shape& sample, Color color) {
     sample.fillRectangle(area, color);
 }
 
-// What the server has made of the choice.
+// The name and looks as the server has stored them.
 void applyLook(const Message& answer) {
     Character& character = me();
     character.setName(answer.get(wire::CHARACTER_NAME));

@@ -1,5 +1,4 @@
-// The figure of a character, as every screen shows it: dressed, and on a mount if it has one. It plays its animations
-// by name as any clip does.
+// The figure of a character: dressed, and on its mount if it has one. It plays animations by name, like any clip.
 //
 //   addChild(make<CharacterDisplay>(CharacterLook{.gender = "F", .hairID = 4}, 3));
 #pragma once
@@ -13,15 +12,15 @@ class ImageAsset;
 // It is loaded when all that it wears is there. A mount may come later; with it, Event::COMPLETE is sent again.
 class CharacterDisplay : public ClipAsset {
 public:
-    // The figure stays as it looks now: another look needs another figure.
+    // The look is fixed at construction; a changed look needs a new figure.
     explicit CharacterDisplay(const CharacterLook& look, double scale = 3);
     ~CharacterDisplay() override;
 
-    // As it was made, whichever way it looks.
+    // The scale given at construction, regardless of the facing.
     double scale() const { return _scale; }
-    // Nothing for a figure on foot.
+    // Null for a figure on foot.
     ClipAsset* mount() const { return _mount.get(); }
-    // The art of the weapon and of the pet, or nothing.
+    // The art of the weapon and of the pet, or null.
     Asset* mainhandAsset() const;
     Asset* petAsset() const;
 
@@ -29,12 +28,12 @@ public:
     void goToFrame(int frame, bool play = false) override;
     void setFrame(int frame) override;
     std::string getCurrentLabel() const override;
-    // Who rides stands still while the mount walks.
+    // A rider stands still while the mount walks.
     bool playAnimation(const std::string& label, bool loop = true, double speed = 1, const std::string& endLabel = {},
                        bool randomFrame = false) override;
     void stopAnimation() override;
     const std::string& label() const override;
-    // Of the mount alone. False for a figure without, and while the mount does it already.
+    // Plays an animation on the mount only. Returns false without a mount, or if it is playing already.
     bool playSubAnimation(const std::string& label, bool loop = true, double speed = 1,
                           const std::string& endLabel = {}, bool randomFrame = false) override;
     void stopSubAnimation() override;
@@ -44,7 +43,7 @@ public:
     // For a weapon that is thrown.
     void setEquipmentVisibility(const EquipmentRef& item, bool visible);
 
-    // A square of 24 pixels with the upper half of the figure, drawn as soon as it is loaded. That uses up the figure.
+    // A 24-pixel portrait of the figure's upper half, drawn once it has loaded. The figure cannot be used afterwards.
     Ref<ImageAsset> convertToIcon(bool center = true, double scale = 1);
     // Becomes one picture of the figure at rest as soon as it is loaded. Nothing moves after that.
     void convertToStillframe();

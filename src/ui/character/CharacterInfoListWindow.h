@@ -1,4 +1,4 @@
-// A window for reading: sections of figures, one below the other.
+// A read-only window with sections of statistics.
 #pragma once
 
 #include "model/character/CharacterInfoData.h"

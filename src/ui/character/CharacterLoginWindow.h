@@ -1,5 +1,5 @@
-// Signs players in with the account of their app store. It first tries what they used the last time, and shows only if
-// nothing comes of that.
+// Signs players in with their app store account. It first tries the last used login, and shows itself only if that
+// fails.
 #pragma once
 
 #include "model/login/PlatformLogin.h"
@@ -11,7 +11,7 @@ public:
 
     // Shows the window if it has kept out of sight until now.
     void checkLoading();
-    // Nothing is awaited any more.
+    // Cancels all pending attempts.
     void scrollIn(double speed = 1, bool sound = true, bool alpha = true) override;
 
 private:

@@ -36,7 +36,7 @@ std::vector<EquipmentAssetRef> piecesOf(const EquipmentRef& item, const std::str
     return pieces;
 }
 
-// What shows one picture and never changes it; no picture for anything else.
+// The picture of an object that never changes it; null for any other object.
 PictureLayer layerOf(const DisplayObject& child) {
     if (const ImageAsset* image = dynamic_cast<const ImageAsset*>(&child))
         return {image->picture(), {child.x(), child.y()}};
@@ -94,7 +94,7 @@ void CharacterPuppet::setBody(const CharacterLook& look) {
     _eyelids = &head.part<Clip>(OVERLAY);
     for (const char* state : {"half", "shut"})
         _eyelids->part<Clip>(state).gotoAndStop(skinFrame);
-    // People do not blink in time.
+    // Figures must not all blink at the same moment.
     _eyelids->gotoAndPlay(Util::randomInt(1, _eyelids->totalFrames()));
 }
 
@@ -145,7 +145,8 @@ void CharacterPuppet::finish() {
     complete();
 }
 
-// Neighbours that never change become one picture. The weapon and the pet stay apart: others look for them.
+// Adjacent static parts are merged into one picture. The weapon and the pet stay separate, because other code looks
+// them up.
 void CharacterPuppet::flatten(Clip& part) {
     std::vector<PictureLayer> layers;
     std::vector<Ref<DisplayObject>> merged;

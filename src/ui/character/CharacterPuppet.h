@@ -1,5 +1,5 @@
-// The figure of a character on foot: a packaged clip with the body in its parts, over which the art of what it wears is
-// laid. A CharacterDisplay has one; nobody else needs it.
+// The figure of a character on foot: a packaged clip of body parts with the equipment's art laid over them. Used only
+// by CharacterDisplay.
 #pragma once
 
 #include "ui/assets/ClipAsset.h"
@@ -9,17 +9,17 @@ class LoadingTile;
 struct CharacterLook;
 struct EquipmentAssetRef;
 
-// It stays as it was dressed. While some of the art is still to come, a turning ring stands in its place.
+// The look is fixed at construction. A spinner stands in while some of the art is still loading.
 class CharacterPuppet : public ClipAsset {
 public:
     explicit CharacterPuppet(const CharacterLook& look);
     ~CharacterPuppet() override;
 
-    // The art of the weapon and of the pet, nothing for a figure without: projectiles and fishing lines begin there.
+    // The art of the weapon and of the pet, null for a figure without: projectiles and fishing lines begin there.
     Asset* mainhandAsset() const { return _mainhandAsset.get(); }
     Asset* petAsset() const { return _petAsset.get(); }
 
-    // Ends what moves by itself: the eyelids.
+    // Stops the blinking.
     void stopOverlays();
     // For a weapon that is thrown.
     void setEquipmentVisibility(const EquipmentRef& item, bool visible);
@@ -40,6 +40,6 @@ private:
     Ref<Clip> _eyelids;
     Ref<Asset> _mainhandAsset, _petAsset;
     Ref<LoadingTile> _loadingTile;
-    // Pieces of art that are still to come.
+    // The number of art pieces still loading.
     int _missing = 0;
 };

@@ -63,7 +63,7 @@ CurrencyTile::CurrencyTile(const Ref<Character>& character, int currencyID)
     if (!_counter)
         return;
     character->addEventListener(_kind.secondsChange, this, &CurrencyTile::update);
-    // It may hold more with each level.
+    // The maximum may grow with each level.
     if (currencyID == CurrencyRef::CURRENCY_ENERGY)
         character->addEventListener(CharacterEvent::LEVEL_CHANGE, this, &CurrencyTile::onValue);
     _toggle->addEventListener(Timer::TIMER, this, &CurrencyTile::onToggle);
@@ -77,7 +77,7 @@ void CurrencyTile::clear() {
     cancelCallbacks(this);
 }
 
-// Whatever has changed is to be seen first.
+// After a change, show the value first.
 void CurrencyTile::onValue() {
     if (_counter && AppInfo::isMobile()) {
         _timeShown = false;

@@ -1,5 +1,5 @@
-// How much the player has of a currency. One that refills by itself also shows how full it is and, with a mouse under
-// the pointer, on phones by turns, when it gains again. Pressed, it leads to where there is more.
+// Shows the player's amount of a currency. A refilling currency also shows a bar and the time to its next gain: on
+// hover with a mouse, alternately on phones. A press opens the place to get more.
 #pragma once
 
 #include "runtime/text/TextField.h"
@@ -31,7 +31,7 @@ private:
 
     const Kind& _kind;
     const Ref<Character> _character;
-    // Nothing for a currency that does not refill.
+    // Null for a currency that does not refill.
     const Counter* const _counter;
     const Ref<Timer> _toggle;
     bool _timeShown = false;

@@ -59,7 +59,7 @@ void DialogManager::setDialogUI(bool shown) {
     updateDialogUI();
 }
 
-// What the top window asks for stands above it, the rest behind all windows.
+// Tiles that the top window asks for stand above it, the rest behind all windows.
 void DialogManager::updateDialogUI() {
     const bool asked = std::ranges::any_of(_entries, [](const Entry& entry) { return !entry.currencies.empty(); });
     if (!loggedIn() || !(_dialogUIWanted || asked))

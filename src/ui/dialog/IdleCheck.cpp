@@ -29,7 +29,7 @@ void IdleCheck::onIdle() {
     ServerExtension::startIdleDisconnectTimer(VariableBook::serverIdleDisconnectMilliseconds());
 }
 
-// A change of scene takes the question away unanswered. Somebody is playing then.
+// A change of scene closes the question unanswered, which also shows that the player is active.
 void IdleCheck::onDialogRemoved() {
     _dialog = {};
     ServerExtension::stopIdleDisconnectTimer();

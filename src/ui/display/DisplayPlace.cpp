@@ -13,7 +13,7 @@ void reposition(DisplayObject* object, ScreenPosition position) {
         return;
     if (!object->layoutPosition)
         object->layoutPosition = Point{object->x(), object->y()};
-    // How much of the room that the screen has more than the layout lies before each place.
+    // The share of the screen's extra room that lies before each anchor.
     static constexpr Point SHARES[] = {{0, 0},   {0.5, 0}, {1, 0},   {1, 0.5},  {1, 1},
                                        {0.5, 1}, {0, 1},   {0, 0.5}, {0.5, 0.5}};
     Point share = SHARES[position];

@@ -11,7 +11,7 @@
 
 namespace {
 
-// One coordinate on its way.
+// The movement of one coordinate.
 struct Axis {
     double position;
     double velocity;  // for each frame; 0 once it has arrived
@@ -88,7 +88,7 @@ void step(Movement& movement, double frames) {
 }
 
 void Stepper::onFrame(const GameEvent& event) {
-    // A copy, for whoever hears of a new place or an arrival may start and stop movements.
+    // A copy, because listeners may start and stop movements.
     std::vector<Ref<Movement>> moved = movements;
     for (const Ref<Movement>& movement : moved)
         if (!movement->owner.holds())

@@ -1,4 +1,4 @@
-// A field that shows one of several options. Pressed, it opens a window to choose another. Event::CHANGE tells of each
+// A field that shows one of several options; a press opens a window to choose another. Sends Event::CHANGE for each
 // choice.
 #pragma once
 
@@ -10,7 +10,7 @@
 
 class Dropdown : public ClickTile {
 public:
-    // The name is the window's. The first option is chosen.
+    // The name is the title of that window. The first option starts out selected.
     Dropdown(const std::string& name, const std::vector<DropdownObject>& objects);
 
     // -1 when there are no options.

@@ -1,4 +1,4 @@
-// One option of a drop-down field. What it stands for, the field's owner knows by its index.
+// One option of a drop-down field. The field's owner identifies it by its index.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// The row of one option. Event::SELECT tells that it is chosen.
+// The row of one option. Sends Event::SELECT when it is chosen.
 #pragma once
 
 #include "runtime/display/Button.h"
@@ -8,7 +8,7 @@
 
 class DropdownTile : public GameSpriteContainer {
 public:
-    // From one row to the next.
+    // The distance from one row to the next.
     static constexpr double PITCH = 48;
 
     DropdownTile(int index, const DropdownObject& object, bool current);

@@ -1,4 +1,4 @@
-// Lets the player choose an option of a drop-down field, and tells the choice by Event::SELECT before it leaves.
+// The list of a drop-down field's options. Sends Event::SELECT before it closes.
 #pragma once
 
 #include <vector>

@@ -18,7 +18,7 @@ struct Flight {
     // How large it is at first, and how far away.
     double scale;
     Point offset;
-    // What strikes home is heard, and flashes.
+    // Whether the piece lands with a sound and a flash.
     const char* sound;
 };
 

@@ -26,7 +26,7 @@ void GameWindow<Base>::center() {
 template <class Base>
 void GameWindow<Base>::onFirstFrame() {
     Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &GameWindow::onFirstFrame);
-    // What has been sent away before it was seen never comes.
+    // A window that was closed before it appeared never slides in.
     if (this->scrollingOut())
         return;
     this->setAlpha(1);

@@ -102,7 +102,7 @@ void Grid::updateCamera(bool tween, double delta) {
     if (!_focus)
         return;
     Sprite& contents = _panel->contents();
-    // What one side of the contents has to begin with, so that the point lies in the middle of the view.
+    // The offset along one axis that centres the point in the view.
     auto scrolled = [&](double now, double point, double view, double whole) {
         double target = view / 2 - point * _zoom;
         if (_options.lockCamera)

@@ -1,6 +1,5 @@
-// A scene of square tiles on which figures walk. It fills the screen, follows one of the figures, and draws whoever
-// stands lower in front of whoever stands higher. A subclass sets the tiles, puts its art into the layers of
-// container() and adds its objects.
+// A scene of square tiles on which figures walk. It fills the screen, follows one figure, and sorts objects by depth. A
+// subclass sets the tiles, puts its art into the layers of container() and adds its objects.
 #pragma once
 
 #include "model/grid/GridTiles.h"
@@ -11,7 +10,7 @@
 class GameEvent;
 
 struct GridOptions {
-    // The whole, and the edge of a tile, in pixels.
+    // The size of the grid and of a tile, in pixels.
     int width, height, size;
     // Whether the view ends at the edges of the grid, which then always fills the screen.
     bool lockCamera = true;
@@ -36,12 +35,12 @@ public:
 
     explicit Grid(const GridOptions& options);
 
-    // Of the whole grid, however much of it can be seen.
+    // The size of the whole grid, visible or not.
     double width() const override { return _options.width; }
     double height() const override { return _options.height; }
     const Ref<SoundPoolRef>& footstepsDefault() const { return _options.footsteps; }
 
-    // The window onto the grid, which takes every press that meets no object. Its contents are scrolled and enlarged.
+    // The viewport. It receives every press that hits no object; its contents are scrolled and zoomed.
     Panel& panel() const { return *_panel; }
     // The layers, within the panel's contents.
     GameContainer& container() const { return *_container; }
@@ -53,12 +52,12 @@ public:
     std::vector<Ref<GridObject>> objects() const { return _objects; }
     // Without `sort` the object gets its depth with the next frame.
     void addObject(GridObject* object, bool sort = true);
-    // Ends the object, if it is there.
+    // Removes and clears the object, if it is on the grid.
     void removeObject(GridObject* object);
     // Sorts the objects by depth, and hides those that cannot be seen. It happens with every frame.
     void updateObjects();
 
-    // Whom the camera follows, and from whose place sounds are heard.
+    // The object that the camera follows and from whose position sounds are heard.
     GridObject* focus() const { return _focus.get(); }
     void setFocus(GridObject* object) { _focus = object; }
     // Moves the view towards the focus, or at once to it. Delta is the time in frames.
@@ -79,7 +78,7 @@ public:
     void printData();
     void toggleDebugDisplays();
 
-    // Ends all objects. The grid is of no use any more.
+    // Clears all objects. The grid cannot be used afterwards.
     void clear() override;
 
 protected:

@@ -121,7 +121,7 @@ void GridObject::startStep() {
 }
 
 void GridObject::onFrame() {
-    // A step to where the object stands already is no movement, and nobody tells its end.
+    // A step to the current position is no movement, so no movement event would end it.
     if (Tween::objectIsMoving(this))
         tellPosition();
     else

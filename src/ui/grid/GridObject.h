@@ -1,5 +1,4 @@
-// Anything that stands on a tile grid and may walk there, tile by tile: people, things, creatures. What it does on its
-// way it tells with GridEvents.
+// Anything that stands or walks on a tile grid: people, props, creatures. It reports its movement with GridEvents.
 #pragma once
 
 #include <string>
@@ -19,7 +18,7 @@ struct GridObjectOptions {
     // In pixels a second.
     double speed = 250;
     bool clickable = true;
-    // What the object stands for.
+    // The data that the object represents.
     Ref<Object> data = {};
     // Of two objects on the same spot, the one with the higher order is drawn in front.
     int order = 0;
@@ -34,20 +33,19 @@ public:
     void setGrid(Grid* grid);
     Grid* grid() const;
 
-    // The tile that the object stands on or is stepping to; nothing without a grid.
+    // The tile that the object stands on or is stepping to; null without a grid.
     GridTile* tile() const;
-    // Puts the object on a tile. If it was walking, that is over.
+    // Puts the object on a tile and ends any walk.
     void setTile(GridTile* tile);
-    // From where others stand on the tile to where this one does; without a tile, from the corner of the grid.
+    // The offset from the tile's standing point; without a tile, from the corner of the grid.
     void setOffset(Point offset);
 
     // Walks over these tiles, one after the other. A step under way is finished first.
     virtual void setPath(const std::vector<GridTile*>& path);
     const std::vector<GridTile*>& path() const { return _path; }
-    // The end of the path; nothing during the last step.
+    // The end of the path; null during the last step.
     GridTile* getTargetTile() const { return _path.empty() ? nullptr : _path.back(); }
-    // The object comes to rest after the step under way. To finish, listeners are told at once that it has arrived, and
-    // again when it has.
+    // Stops after the current step. With the flag, listeners get the arrival at once, and again when the step ends.
     void clearPath(bool finish = true);
     bool moving() const { return _moving; }
 
@@ -56,7 +54,7 @@ public:
     double speedMult() const { return _speedMult; }
     void setSpeedMult(double factor) { _speedMult = factor; }
 
-    // Overridden by whoever draws himself after his data.
+    // Overridden by subclasses that redraw themselves from their data.
     virtual void setData(const Ref<Object>& data) { _data = data; }
     const Ref<Object>& data() const { return _data; }
     int order() const { return _order; }
@@ -64,14 +62,14 @@ public:
     // What the object looks like, below all else that it holds. A clip begins with "idle".
     void setAsset(const Ref<Asset>& asset, std::optional<Point> place = {});
     const Ref<Asset>& asset() const { return _asset; }
-    // To the right, or below 0 to the left.
+    // Faces right, or left for a negative value.
     void setFacing(double direction);
-    // Nothing while the same one plays. One that does not loop is followed by "idle" or by another.
+    // Does nothing if that animation is playing. One that does not loop is followed by "idle" or by the given one.
     void playAnimation(const std::string& label, bool loop = true, const std::string& endLabel = {});
 
     // Whether the object takes presses, and is lit up under the pointer.
     void setClickable(bool clickable);
-    // Takes that light away.
+    // Removes the highlight.
     void onMouseOut();
 
     // The origin, in pixels of the grid, whatever the object is a part of.

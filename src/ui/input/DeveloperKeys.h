@@ -1,4 +1,4 @@
-// Function keys for those who build and run the game.
+// The function keys for developers and operators.
 #pragma once
 
 #include "runtime/base/Object.h"
@@ -11,7 +11,7 @@ public:
     DeveloperKeys();
     ~DeveloperKeys() override;
 
-    // Offers what the screen shows for saving.
+    // Saves a screenshot through a file dialog.
     void reloadAssets();
     void takeScreenshot();
 

@@ -15,8 +15,8 @@ void doBack() {
         focus->doBack();
         return;
     }
-    // The login may wait for somebody else's answer. The player can go another way meanwhile, but not while the server
-    // looks whether he may come in.
+    // The player may choose another login while an outside service is being asked, but not while the game server is
+    // checking the login.
     Project* project = Main::PROJECT();
     if (project && project->stage() && !project->character() && !UserDALC::family().waiting())
         project->showLoginWindow();

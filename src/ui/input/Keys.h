@@ -14,6 +14,6 @@ private:
     void onKeyDown(const KeyboardEvent& event);
     void onKeyUp(const KeyboardEvent& event);
 
-    // What is held down and was pressed for a text.
+    // Keys that went down while a text field had the focus.
     std::set<int> _typed;
 };

@@ -1,5 +1,5 @@
-// A room that players share: the town, a guild's hall, the place to fish. The player walks in it, meets the others, and
-// uses what stands there. The server says when it is entered and left.
+// A shared room: the town, a guild hall or the fishing place. The player walks in it, meets others and uses its
+// objects. The server decides when it is entered and left.
 #pragma once
 
 #include <map>
@@ -25,22 +25,22 @@ public:
     // The hall's furnishing has changed.
     static constexpr EventType<Event> DATA_CHANGE{"DATA_CHANGE"};
 
-    // With everybody who is there. Nothing when the data tables have no such room.
+    // Builds the room with all its players. Returns null if the data tables have no such room.
     static Ref<Instance> fromMessage(const Message& entry);
 
     Instance(const Ref<InstanceRef>& instanceRef, const Ref<InstanceExtension>& extension);
     ~Instance() override;
 
     const Ref<InstanceRef> instanceRef;
-    // Says and hears what happens in the room.
+    // The room's connection to the server.
     const Ref<InstanceExtension> extension;
-    // How the player walks in it.
+    // The control of the player's walking.
     const Ref<InstanceMovement> movement;
     // What its things do, and what it offers unasked.
     const Ref<InstanceActions> actions;
     const Ref<ArrivalPopups> popups;
 
-    // How the guild has furnished the room, if it is its hall; nothing elsewhere.
+    // How the guild has furnished the room, if it is its hall; null elsewhere.
     const Ref<GuildHallData>& data() const { return _data; }
     void setData(const Ref<GuildHallData>& data);
     // The decoration that the guild has chosen for a slot of its hall; null for any other row.
@@ -55,10 +55,10 @@ public:
     // The event whose best players stand on the objects of a type; std::nullopt for none.
     std::optional<int> getStatueEvent(int type) const;
 
-    // Puts somebody into the room, unless he is there already. What is no record of a player is told in the log.
+    // Adds a player who is not there yet. An invalid record is logged and skipped.
     void addPlayer(const Message& record);
     void removePlayer(int charID);
-    // Nothing for one who is not there.
+    // Null for one who is not there.
     InstancePlayer* getPlayer(int charID) const;
 
     void createObjectRef(const Ref<InstanceObjectRef>& objectRef);
@@ -66,9 +66,9 @@ public:
     InstanceObject* getObjectByLink(std::string_view link) const;
     std::vector<InstanceObject*> getObjectsByRefType(int type) const;
 
-    // What must have come before the room can be shown.
+    // The assets that must load before the room can be shown.
     std::vector<Ref<Asset>> getAssets() const;
-    // Fetches all art anew, for those who draw it.
+    // Downloads all art again, for artists.
     void reloadAssets();
 
     // Whether things and people take presses. The ground does in any case.

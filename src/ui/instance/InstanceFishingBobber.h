@@ -1,5 +1,4 @@
-// The float that a fishing player has cast, and the line between it and his rod. It belongs to the figure, in whose
-// coordinates it flies and lies.
+// The bobber of a fishing player and the line to the rod. It is a child of the figure and uses its coordinates.
 #pragma once
 
 #include "runtime/display/Shape.h"
@@ -9,7 +8,7 @@ class InstancePlayer;
 
 class InstanceFishingBobber : public GridFigure {
 public:
-    // How much the line hangs through: wholly, or not at all.
+    // The sag of the line: slack or taut.
     static constexpr double SLOPE_TARGET_MIN = 0.5, SLOPE_TARGET_MAX = 1;
     static constexpr double SLOPE_TIGHT_SPEED = 4;
 
@@ -27,10 +26,10 @@ private:
     void fly();
     void drawLine();
 
-    // The figure holds its bobber.
+    // The figure, which owns the bobber.
     InstancePlayer& _player;
     const Point _start, _landing;
-    // The share of the flight in a frame, and of what is behind it.
+    // The flight's progress per frame, and its progress so far.
     const double _speed;
     double _flown;
     double _slope = 1, _slopeTarget = 1, _slopeSpeed = 1;

@@ -1,5 +1,5 @@
-// How the player walks in a shared room: to where he presses, on towards a pointer that he holds down, and tile by tile
-// with the keys. Whoever walks up to something uses it on arrival.
+// Moves the player in a shared room: to a pressed tile, after a held pointer, or tile by tile with the keys. An object
+// that the player walks up to is used on arrival.
 #pragma once
 
 #include <cstdint>
@@ -14,19 +14,19 @@ class MouseEvent;
 
 class InstanceMovement : public Object {
 public:
-    // It belongs to the room.
+    // Owned by the room.
     explicit InstanceMovement(Instance& instance);
     ~InstanceMovement() override;
 
-    // From the first time that the room is seen to its end.
+    // Active from the moment the room is first shown until it ends.
     void start();
     void stop();
 
     // Whether the player can walk.
     void setMovement(bool allowed) { _allowed = allowed; }
 
-    // Sets out for a tile, or for the nearest one that can be walked on, and stops some tiles before it. Whoever is
-    // there already uses what he has walked up to.
+    // Walks to a tile, or to the nearest walkable one, and stops a number of tiles short of it. If the player is there
+    // already, the target object is used at once.
     void moveToTile(GridTile* tile, int distance = 0, bool marker = true);
     // Walks up to an object and uses it.
     void moveToObject(InstanceObject& object);
@@ -45,7 +45,7 @@ private:
 
     Instance& _instance;
     bool _allowed = true;
-    // What the player walks up to.
+    // The object that the player is walking to.
     Weak<InstanceObject> _target;
     // Since when the ground is being pressed, on the run clock.
     std::int64_t _held = 0;

@@ -13,7 +13,7 @@
 
 namespace {
 
-// What a pause in an object's doings takes at least: many of them must not keep the program from its rest.
+// The shortest pause between an object's actions, so that many objects cannot keep the loop busy.
 constexpr double SHORTEST_WAIT = 1 / GameDispatcher::CLIP_RATE;
 
 // These may have no art of their own, and never look to the left.
@@ -119,7 +119,7 @@ void InstanceObject::checkActions() {
         return wait(action.values);
     const std::string value =
         action.values.empty() ? "" : action.values[Util::randomInt(0, int(action.values.size()) - 1)];
-    // What is over at once is followed by the next action a moment later: all of them may be.
+    // An action that ends at once is followed by the next after a short pause, because all of them might end at once.
     if (!(action.type == InstanceActionRef::TYPE_MOVE ? move(value) : animate(value)))
         wait({});
 }

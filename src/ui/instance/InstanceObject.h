@@ -1,5 +1,4 @@
-// A thing or a person of a room, as its row in the room's table describes it. It goes through its row's actions again
-// and again.
+// A prop or a person of a room, built from its row in the room's table. It repeats the row's actions in a loop.
 #pragma once
 
 #include "model/instance/InstanceObjectRef.h"
@@ -16,7 +15,7 @@ public:
 
     const Ref<InstanceObjectRef> objectRef;
 
-    // The decoration that the guild has chosen for this place in its hall; nothing for any other object.
+    // The decoration that the guild has chosen for this place in its hall; null for any other object.
     Ref<GuildHallCosmeticRef> getCosmeticRef() const;
 
     void loadAssets() override;

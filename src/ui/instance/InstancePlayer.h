@@ -1,5 +1,4 @@
-// A player in a shared room, the own one or another: his figure, on his mount if he shows it, and the others' names
-// above it.
+// A player in a shared room: the figure, its mount if shown, and for other players the name above it.
 #pragma once
 
 #include "runtime/display/Bitmap.h"
@@ -14,7 +13,7 @@ struct InstanceFishingData;
 
 class InstancePlayer : public GridObject {
 public:
-    // The float that he has cast has come down.
+    // Sent when the cast bobber has landed.
     static constexpr EventType<Event> BOBBER_COMPLETE{"BOBBER_COMPLETE"};
 
     // Flipped, he looks to the left.
@@ -24,18 +23,18 @@ public:
 
     const CharacterData& characterData() const { return *_characterData; }
     const Ref<CharacterData>& profile() const { return _characterData; }
-    // Shows the player as he is from now on.
+    // Redraws the player from new data.
     void setCharacterData(const Ref<CharacterData>& characterData);
-    // Whether it is the one who plays here.
+    // Whether this is the logged-in character.
     bool isMe() const;
 
-    // Who stands still looks that way when he fishes.
+    // The direction in which the player faces while fishing.
     void setFlipped(bool flipped);
 
-    // Nothing while the player does not fish. With it he holds his rod.
+    // Null while the player does not fish. With it he holds his rod.
     const Ref<InstanceFishingData>& fishingData() const { return _fishingData; }
     void setFishingData(const Ref<InstanceFishingData>& fishingData);
-    // These go on to the next thing that a fishing player does. Who does not fish does nothing.
+    // These move to the next fishing state. They do nothing for a player who is not fishing.
     void setFishingState(int state);
     void cast(int distance);
     void endFishing();
@@ -43,13 +42,13 @@ public:
     InstanceFishingBobber* bobber() const { return _bobber.get(); }
     // Where the line begins, seen from his feet.
     Point getRodPosition() const;
-    // Lets what he has caught rise above him.
+    // Lets the caught item rise above the figure.
     void showItemObtained(const ItemRef& item);
 
     void loadAssets() override;
     // The own figure walks as fast as the character can now; the server tells the speed of the others.
     void setPath(const std::vector<GridTile*>& path) override;
-    // The figure is in the middle, not its feet.
+    // The camera centres on the figure, not on its feet.
     Point getCameraPoint() const override;
     void clear() override;
 
@@ -60,7 +59,7 @@ private:
     bool rides() const;
     void updateMovementSpeedMult();
 
-    // At once, or with all that leads to it.
+    // Enters a state at once, or through the animations that lead to it.
     void updateAnimation(bool tween);
     void onCast();
     void showBobber(double slope, double speed, bool tween);
@@ -71,7 +70,7 @@ private:
     bool _flipped;
     Ref<InstanceFishingData> _fishingData;
     Ref<InstanceFishingBobber> _bobber;
-    // The picture of what he has caught, until it comes.
+    // The icon of the catch while it is loading.
     Ref<Asset> _obtained;
 
     TextField& nameTxt = part<TextField>("nameTxt");

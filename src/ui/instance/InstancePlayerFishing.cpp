@@ -1,4 +1,4 @@
-// How a player fishes, as everybody in the room sees it.
+// The fishing animations of a player, as everybody in the room sees them.
 
 #include "events/assets/AssetEvent.h"
 #include "model/character/CharacterData.h"
@@ -45,7 +45,7 @@ void InstancePlayer::endFishing() {
 }
 
 void InstancePlayer::updateAnimation(bool tween) {
-    // What is shown at once, or first its beginning and then the same.
+    // Shows the looping animation at once, or its intro first.
     auto pose = [&](const char* start, const char* then) {
         if (tween)
             playAnimation(start, false, then);

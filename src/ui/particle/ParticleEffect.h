@@ -17,7 +17,7 @@ private:
         double size, duration, alpha;
         Point velocity, position;
         double elapsed = 0;
-        // What gravity has made of it so far.
+        // The downward speed gained from gravity.
         Point fall = {};
     };
 

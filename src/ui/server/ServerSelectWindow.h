@@ -1,5 +1,4 @@
-// Offers the worlds of the list, one of them at the top: the last choice, else the recommended one. A choice is told by
-// Event::SELECT.
+// Lists the worlds, with the last choice or else the recommended one at the top. Sends Event::SELECT for a choice.
 #pragma once
 
 #include "model/server/ServerRef.h"
@@ -12,7 +11,7 @@ class ServerSelectWindow : public GameSpriteWindow {
 public:
     ServerSelectWindow();
 
-    // Nothing before the choice.
+    // Null before the choice.
     const Ref<ServerRef>& selectedRef() const { return _selected; }
 
 private:

@@ -265,7 +265,7 @@ void ScrollBar::onSwipeMove(const MouseEvent& event) {
     if (!_swipeMoving && Util::getDistance(_swipePoint, point) <= SWIPE_THRESHOLD)
         return;
     _swipeMoving = true;
-    // What lies under the finger must not take its release for a click.
+    // The object under the finger must not treat the release as a click.
     if (Panel* panel = dynamic_cast<Panel*>(_swipeArea.get()))
         panel->contents().setMouseChildren(false);
     _swipeDifference = _horizontal ? point.x - _swipePoint.x : point.y - _swipePoint.y;

@@ -1,4 +1,4 @@
-// A game server for tests: it takes every login, notes the requests, and says what it is told to.
+// A game server for tests: accepts every login, records the requests, and sends what the test gives it.
 #pragma once
 
 #include <string>
@@ -24,7 +24,7 @@ struct TestServer : Object {
         peer->send(extension, messageFromText(message).value());
     }
 
-    // Lets the network run until it is so, or for two seconds.
+    // Runs the network until the condition holds, for at most two seconds.
     template <class Condition>
     static bool comes(Condition condition) {
         for (int i = 0; i < 200 && !condition(); i++)

@@ -29,7 +29,7 @@ struct AssetTest : testing::Test {
         while (!server.is_running())
             std::this_thread::yield();
         AppInfo::init({{"contentUrl", "http://127.0.0.1:" + std::to_string(port) + "/"}}, "");
-        // What earlier tests have asked for without waiting.
+        // Downloads that earlier tests started and did not wait for.
         Timers::clear();
         Http::clear();
         AssetLoader::clearCache();
