@@ -25,9 +25,9 @@ std::tuple<double, double, int> sortKeyOf(const Requester& requester, Requester:
 
 void Requester::sort(std::vector<Requester>& requesters, Sort order) {
     if (order == SORT_NAME)
-        std::ranges::stable_sort(requesters, std::greater(),
+        sortByFixedKeys(requesters, std::greater(),
                                  [](const Requester& each) { return toUtf16(each.profile->name); });
     else
-        std::ranges::stable_sort(requesters, std::greater(),
+        sortByFixedKeys(requesters, std::greater(),
                                  [order](const Requester& each) { return sortKeyOf(each, order); });
 }
