@@ -1,8 +1,8 @@
 #include "model/guild/GuildHallBook.h"
-#include "model/utility/Saturated.h"
 
 #include "model/assets/AssetURL.h"
 #include "model/language/Language.h"
+#include "model/utility/Saturated.h"
 
 GuildHallCosmeticTypeRef::GuildHallCosmeticTypeRef(int id, const XMLReader& row)
     : BaseRef(id, row),
@@ -62,7 +62,9 @@ std::vector<Ref<GuildHallCosmeticRef>> GuildHallBook::getOrderedCosmetics(const 
     std::erase_if(cosmetics, [&](const Ref<GuildHallCosmeticRef>& each) {
         return (!type.empty() && !Util::isWord(type, each->type)) || (level >= 0 && each->guildLvlReq() > level);
     });
-    std::ranges::stable_sort(
-        cosmetics, {}, [](const Ref<GuildHallCosmeticRef>& each) { return std::pair(each->guildLvlReq(), each->id); });
+    std::ranges::stable_sort(cosmetics, {}, [](const Ref<GuildHallCosmeticRef>& each) {
+        const Ref<GuildHallCosmeticTypeRef> kind = lookupLink(each->type);
+        return std::tuple(each->guildLvlReq(), each->id, kind ? kind->id : -1);
+    });
     return cosmetics;
 }

@@ -59,7 +59,7 @@ public:
     static Ref<GuildHallCosmeticTypeRef> lookupCosmeticType(const std::string& link);
     // The ids count for each kind on its own.
     static Ref<GuildHallCosmeticRef> lookupCosmetic(int id, const std::string& type);
-    // By required level, then by id. An empty `type` stands for all kinds, a `level` below 0 for any.
+    // By required level, then by id, then by kind. An empty `type` stands for all kinds, a `level` below 0 for any.
     static std::vector<Ref<GuildHallCosmeticRef>> getOrderedCosmetics(const std::string& type = {}, int level = -1);
 
 private:
