@@ -16,6 +16,12 @@ void onInviteSent(const Message&) {
     showSuccess(lang::UI_GUILD_INVITE_SUCCESS());
 }
 
+// Unlike a new guild, it has members who may be online.
+void enterExistingGuild(const Message& reply) {
+    if (joinGuild(reply))
+        GameDALC::doPlayersOnline(false);
+}
+
 void onApplicationSent(const Message&) {
     if (!isGuildApplicationWindowOpen())
         showSuccess(lang::UI_GUILD_APPLY_SUCCESS());
@@ -24,7 +30,7 @@ void onApplicationSent(const Message&) {
 }  // namespace
 
 void doGuildInviteAccept(int guildID) {
-    ask(me(), GuildDALC::doInviteAccept(guildID), {.apply = joinGuild});
+    ask(me(), GuildDALC::doInviteAccept(guildID), {.apply = enterExistingGuild});
 }
 
 void doGuildInviteDecline(int guildID) {
@@ -45,11 +51,10 @@ void doGuildApply(int guildID) {
 }
 
 void setGuildMembership(const Message& record) {
-    me().setGuildData(CharacterGuildData::fromMessage(record));
-    if (!me().hasGuild())
-        return;
-    GameDALC::doPlayersOnline(false);
-    updateAchievements();
+    if (record.has(wire::GUILD_ID))
+        enterExistingGuild(record);
+    else
+        me().setGuildData(nullptr);
 }
 
 bool joinGuild(const Message& reply) {
@@ -57,6 +62,7 @@ bool joinGuild(const Message& reply) {
         warn("The server confirmed a membership without naming the guild");
         return false;
     }
-    setGuildMembership(reply);
+    me().setGuildData(CharacterGuildData::fromMessage(reply));
+    updateAchievements();
     return true;
 }

@@ -41,6 +41,7 @@ GuildMainPanel::GuildMainPanel(const Ref<CharacterGuildData>& guild)
     GuildDALC::on(GuildDALC::LOAD_SHOP, this, [this](const Message& reply) {
         if (_data && !reply.has(wire::ERROR_CODE))
             _data->updateData(reply);
+        showLevel();
     });
     onPress("optionsBtn", [this] { DialogManager::showDialog(make<GuildOptionsWindow>(_guild)); });
     onPress("inventoryBtn", [this] { showGuildInventoryWindow(_data); });
