@@ -1,7 +1,10 @@
 #include "ui/profile/ContactTile.h"
 
+#include "model/character/Character.h"
 #include "model/utility/Markup.h"
+#include "runtime/display/Bitmap.h"
 #include "runtime/display/Button.h"
+#include "runtime/layout/PackagedArt.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/DialogManager.h"
@@ -20,9 +23,13 @@ ContactTile::ContactTile(const std::string& layout) : GameSpriteContainer(layout
 }
 
 void ContactTile::showContact(const CharacterData& player, bool online, bool tagged) {
+    constexpr Color GLOW = 0xFFF2A0, CREAM = 0xFFF8E4, ASH = 0xCBC4D0, HONEY = 0xFFC947;
+    constexpr int ROW_ONLINE = 1, ROW_OFFLINE = 3;
     _charID = player.charID;
-    showText("nameTxt", tagged ? player.parsedName() : Util::verbatim(player.name));
-    showText("loginTxt", player.getLoginText(online));
+    const Color nameColor = _charID == me().id() ? GLOW : online ? CREAM : ASH;
+    showText("nameTxt", Util::colorString(tagged ? player.parsedName() : Util::verbatim(player.name), nameColor));
+    showText("loginTxt", Util::colorString(player.getLoginText(online), online ? HONEY : ASH));
+    part<Bitmap>("frame").setPicture(PackagedArt::picture("ui/player-row", online ? ROW_ONLINE : ROW_OFFLINE));
     showPart("onlineIcon", online);
     showPart("offlineIcon", !online);
     if (_figure)
