@@ -10,7 +10,6 @@
 
 MenuInterfaceChatTile::MenuInterfaceChatTile()
     : MenuButton({.layout = "chat/MenuInterfaceChatTile",
-                  .icon = "chat",
                   .text = lang::UI_CHAT(),
                   .requirement = GameRequirement::TYPE_CHAT}) {
     _current = this;

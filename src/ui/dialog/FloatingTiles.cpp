@@ -31,14 +31,16 @@ TileSet::Tiles makeCurrencies() {
     return tiles;
 }
 
-// The features that these belong to put their buttons here.
 TileSet::Tiles makeChat() {
     if (!loggedIn())
         return {};
-    const auto tile = make<MenuInterfaceChatTile>();
-    tile->setPosition(762, 378);
-    return {tile};
+    const Ref<Sprite> places = make<Sprite>("chat/ChatTiles");
+    const DisplayObject& place = places->part<DisplayObject>("chat");
+    const Ref<GameScreen> chat = make<MenuInterfaceChatTile>();
+    chat->setPosition(place.x(), place.y());
+    return {chat};
 }
+
 TileSet::Tiles makeBattle() {
     const Ref<Sprite> places = make<Sprite>("battle/BattleTiles");
     const DisplayObject& place = places->part<DisplayObject>("autoPilot");
