@@ -3,6 +3,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/input/KeyboardEvent.h"
 #include "runtime/input/MouseEvent.h"
+#include "runtime/layout/InputFrame.h"
 #include "runtime/text/TextField.h"
 #include "runtime/text/Utf.h"
 
@@ -42,8 +43,12 @@ Ref<TextField> TextInput::focused(bool editable) const {
 void TextInput::update() {
     const Ref<TextField> field = focused(true);
     const bool moved = field.get() != _field.get();
-    if (TextField* former = _field.get(); former && moved)
+    if (TextField* former = _field.get(); former && moved) {
         compose(*former, {}, 0);
+        lightInputFrame(*former, false);
+    }
+    if (field && moved)
+        lightInputFrame(*field, true);
     _field = field;
     if (!field) {
         if (moved)
