@@ -10,6 +10,7 @@
 #include "localworld/game/Talk.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/text/Utf.h"
+#include "runtime/time/Timer.h"
 
 namespace world {
 
@@ -212,8 +213,21 @@ Message list(const Request& request) {
     return Message().put(GUILD_LIST, std::move(list));
 }
 
-// The world's own guilds take everybody.
+// Takes in an applicant, unless the application has ended or the guild has filled up since.
+void admit(GameServer& server, int guildID, Player& player) {
+    const auto guild = server.guilds.find(guildID);
+    if (guild == server.guilds.end() || !guild->second.applicants.count(player.id()))
+        return;
+    try {
+        GameServer::tell(player, GUILD_DALC, GuildCommand::CHANGE, join(server, guild->second, player, Guild::RECRUIT));
+    } catch (const Refusal&) {
+        guild->second.applicants.erase(player.id());
+    }
+}
+
+// The world's own guilds take everybody, after a moment's thought.
 Message apply(const Request& request) {
+    constexpr int THINKING = 2000;
     Guild& guild = named(request);
     Player& player = request.player();
     if (player.guild)
@@ -224,7 +238,8 @@ Message apply(const Request& request) {
     const bool open = std::ranges::all_of(
         guild.ranks, [&](const auto& member) { return request.server.find(member.first)->resident; });
     if (open)
-        GameServer::tell(player, GUILD_DALC, GuildCommand::CHANGE, join(request.server, guild, player, Guild::RECRUIT));
+        Timers::after(THINKING, &request.session,
+                      [&server = request.server, id = guild.id(), &player] { admit(server, id, player); });
     return {};
 }
 

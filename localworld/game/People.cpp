@@ -2,6 +2,7 @@
 
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Talk.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/time/Timer.h"
 
@@ -26,11 +27,13 @@ constexpr Person PEOPLE[] = {
     {"Pippa", "F", 7, 2, Guild::RECRUIT},    {"Anselm", "M", 19, 2, Guild::MEMBER},
 };
 
-// They never come to town: two of a guild whose leader has long been away, and some whom a guild could take in.
+// They never come to town: the people of the small guilds, and some whom a guild could take in.
 constexpr Person ABSENTEES[] = {
     {"Gaunt", "M", 22, 3, Guild::LEADER, true},   {"Edda", "F", 15, 3, Guild::MEMBER, true},
     {"Nell", "F", 13, 0, Guild::RECRUIT, true},   {"Quill", "M", 8, 0, Guild::RECRUIT, true},
     {"林小满", "F", 18, 0, Guild::RECRUIT, true}, {"Fenn", "M", 6, 0, Guild::RECRUIT, true},
+    {"Isolde", "F", 16, 4, Guild::LEADER, true}, {"青石", "M", 10, 5, Guild::LEADER, true},
+    {"Tobit", "M", 4, 6, Guild::LEADER, true},
 };
 
 // One piece for each slot, and no fishing rod. Many go without cape and pet.
@@ -109,6 +112,8 @@ Player& moveIn(GameServer& server, const Person& person) {
 }  // namespace
 
 void settle(GameServer& server) {
+    constexpr std::int64_t DAY = 86'400'000;
+    constexpr int SECOND_CHANNEL = 2;
     server.addGuild("Lamplighters", "LAMP")
         .values.put(GUILD_MESSAGE, "Who is fishing tonight?")
         .put(GUILD_LEVEL, 4)
@@ -118,6 +123,9 @@ void settle(GameServer& server) {
         .put(GUILD_HALL_RIGHT_ROOM, 3);
     server.addGuild("Dusk Watch", "DUSK").values.put(GUILD_LEVEL, 2);
     server.addGuild("Old Moths", "MOTH");
+    server.addGuild("Oak and Acorn", "OAK").values.put(GUILD_MESSAGE, "Small, but we grow.");
+    server.addGuild("青石巷", "QSX").values.put(GUILD_MESSAGE, "周六晚八点一起打远征。");
+    server.addGuild("Carp Diem", "CARP");
     for (const Person& person : PEOPLE)
         moveIn(server, person)
             .put(CHARACTER_HAIR, 1 + server.random(17))
@@ -125,14 +133,17 @@ void settle(GameServer& server) {
             .put(CHARACTER_SKIN_COLOR, server.random(6))
             .put(CHARACTER_EQUIPMENT, outfit(server));
     for (const Person& person : ABSENTEES) {
-        constexpr std::int64_t DAY = 86'400'000;
         Player& player = moveIn(server, person);
-        player.lastSeen = nowMilliseconds() - (person.rank == Guild::LEADER ? 40 : person.level / 3) * DAY;
+        player.lastSeen = nowMilliseconds() - person.level / 3 * DAY;
         player.put(CHARACTER_HAIR, 1 + person.level % 17)
             .put(CHARACTER_HAIR_COLOR, person.level % 11)
             .put(CHARACTER_SKIN_COLOR, person.level % 6);
         copyValues(server.players()[person.level % std::size(PEOPLE)]->values, player.values, CHARACTER_EQUIPMENT);
     }
+    // Long enough for any member to start a mutiny.
+    server.find("Gaunt")->lastSeen = nowMilliseconds() - 40 * DAY;
+    for (const char* name : {"Sorrel", "Pippa", "Anselm"})
+        server.find(name)->put(CHARACTER_CHAT_CHANNEL, SECOND_CHANNEL);
     Guild& first = server.guilds.at(1);
     for (int item : {1, 2, 3})
         first.store({item, GUILD_ITEM});
@@ -245,8 +256,8 @@ void Bustle::stir() {
     } else if (_server.random(15) == 0) {
         dress(_server, player);
         player.room->onChanged(player);
-    } else if (_server.random(6) == 0) {
-        _server.tellAll(CHAT_DALC, ChatCommand::CHAT_MESSAGE, player.says(LINES[_server.random(std::size(LINES))]));
+    } else if (_server.random(6) == 0 && !isMuted(player)) {
+        sayToWorld(_server, player, LINES[_server.random(std::size(LINES))]);
     } else {
         static_cast<TownRoom&>(*player.room).stroll(player);
     }
