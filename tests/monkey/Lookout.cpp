@@ -76,14 +76,16 @@ void Lookout::walk(const Sprite& parent, const std::string& owner, unsigned seed
 
 std::vector<std::string> Lookout::doubledWindows() {
     // These may be stacked.
-    // A box is opened from the list that it came in, and a notification opens a profile over any window.
+    // A box is opened from the list that it came in, and a notification opens a profile over any window. Each partner
+    // has a conversation of his own.
     static const std::set<std::string> STACKABLE = {"DialogWindow", "TransitionScreen", "ItemListWindow",
-                                                    "CharacterProfileWindow", "AbilityListWindow"};
+                                                    "CharacterProfileWindow", "AbilityListWindow", "ConversationWindow"};
     std::vector<std::string> doubled;
-    std::set<std::string> open;
+    // The chat opens above any window, and has lists and tools of its own there.
+    std::set<std::pair<int, std::string>> open;
     for (const Ref<GameScreen>& dialog : DialogManager::dialogs())
         if (const std::string& name = className(*dialog); !dialog->scrollingOut() && !STACKABLE.contains(name))
-            if (!open.insert(name).second)
+            if (!open.emplace(DialogManager::getDialogLayer(dialog.get()), name).second)
                 doubled.push_back(name);
     return doubled;
 }
