@@ -3,12 +3,15 @@
 
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Talk.h"
+#include "model/language/ErrorMessage.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
+#include "tests/play/Town.h"
 #include "tests/play/WorldClient.h"
-#include "tools/player/Player.h"
 #include "ui/chat/ChatOpeners.h"
 #include "ui/chat/ConversationWindow.h"
+#include "ui/guild/GuildActions.h"
 
 namespace {
 
@@ -136,6 +139,96 @@ TEST_F(ChatPlay, AWhisperIsAnsweredAndItsSenderIgnored) {
     player.press("ChatIgnoreTile[Corin]");
     player.press("CharacterProfileWindow/unignoreBtn");
     EXPECT_TRUE(player.gone("ChatIgnoreTile"));
+}
+
+TEST_F(ChatPlay, WhatIsTypedIsCheckedFilteredOrRunAsACommand) {
+    openChat();
+    const std::pair<std::string, std::string> cases[] = {
+        {"   ", lang::CHAT_ERROR_BLANK_MESSAGE()},  {"/", lang::CHAT_ERROR_COMMAND()},
+        {"/dance", lang::CHAT_ERROR_COMMAND()},     {" /help", "[LAMP] Maren:  /help"},
+        {"Damn glass, 混蛋", "[LAMP] Maren: **** glass, **"}};
+    for (const auto& [typed, shown] : cases) {
+        say("ChatGlobalPanel", "/C");
+        say("ChatGlobalPanel", typed);
+        EXPECT_EQ(player.text("ChatGlobalPanel/contentTxt"), plainText(shown)) << typed;
+    }
+    saveState().setFilterDisabled(true);
+    player.command("worldchat Mira Damn");
+    EXPECT_TRUE(shows("ChatGlobalPanel", "Mira: Damn"));
+
+    say("ChatGlobalPanel", "/p  nell and more");
+    EXPECT_NE(player.text("CharacterProfileWindow").find("Nell"), std::string::npos);
+    player.press("CharacterProfileWindow/closeBtn");
+}
+
+TEST_F(ChatPlay, TheWorldIsHeardOnTheChosenChannelAndOnlyWhileItIsSwitchedOn) {
+    openChat();
+    player.press("channels");
+    player.press("DropdownTile[Fireside]");
+    ASSERT_TRUE(player.gone("DropdownWindow"));
+    player.command("worldchat Mira Buy my fish");
+    player.command("worldchat Pippa Warm here");
+    EXPECT_FALSE(shows("ChatGlobalPanel", "fish"));
+    EXPECT_TRUE(shows("ChatGlobalPanel", "Pippa: Warm here"));
+
+    me().setChatEnabled(false);
+    player.command("worldchat Pippa Anybody?");
+    EXPECT_FALSE(shows("ChatGlobalPanel", "Anybody?"));
+    player.press("ChatWindow/guildBtn");
+    ASSERT_TRUE(player.reads("Wipe your feet"));
+    player.command("guildchat Bram Still heard");
+    say("ChatGuildPanel", "/help");
+    EXPECT_TRUE(shows("ChatGuildPanel", "Still heard\n" + plainText(lang::CHAT_ERROR_DISABLED())));
+}
+
+TEST_F(ChatPlay, TheGuildsHistoryIsLoadedAgainAfterAFailureAndForANewGuild) {
+    openChat();
+    player.command("refuse 9.6 53");
+    player.press("ChatWindow/guildBtn");
+    player.press("DialogWindow/closeBtn");
+    player.command("clear");
+    player.press("ChatWindow/worldBtn");
+    player.press("ChatWindow/guildBtn");
+    ASSERT_TRUE(player.reads("Wipe your feet"));
+
+    player.command("expel Mira me");
+    say("ChatGuildPanel", "Hello?");
+    EXPECT_TRUE(shows("ChatGuildPanel", plainText(ErrorCode::getErrorMessage(ErrorCode::NOT_IN_A_GUILD))));
+    player.command("guildchat Corin Before your time");
+    player.command("invite Ysolt me");
+    doGuildInviteAccept(2);
+    ASSERT_TRUE(player.reads("Before your time"));
+    EXPECT_EQ(player.text("ChatGuildPanel/contentTxt"), "Corin: Before your time");
+    EXPECT_EQ(player.text("ChatGuildPanel/initialsTxt"), "[DUSK]");
+}
+
+TEST_F(ChatPlay, EachPartnerHasOneWindowWhichOutlastsTheScene) {
+    for (const char* line : {"whisper Corin me One", "whisper Mira me Two", "whisper Corin me Three"})
+        player.command(line);
+    EXPECT_EQ(player.count("ConversationWindow"), 2);
+    player.step(0.1);
+    player.drag(Point{400, 110}, Point{400, 479});
+    EXPECT_EQ(player.get("ConversationWindow[Mira]").y(), 480 + 134 - 25) << "its upper edge stays in reach";
+
+    player.command("battle me zone frogs 2 0.5");
+    ASSERT_TRUE(player.see("Battle"));
+    EXPECT_EQ(player.count("ConversationWindow"), 2);
+    EXPECT_TRUE(shows("ConversationWindow[Corin]", "One\n[DUSK] Corin: Three"));
+}
+
+TEST(ChatOnAPhone, ASwipeScrollsTheLinesAndTheBackKeyClosesTheWindow) {
+    TownPlayer player({.platform = 1});
+    for (int line = 0; line < 30; ++line)
+        player.command("worldchat Mira Again");
+    saveState().setChatTosVerified(true);
+    player.press("MenuInterfaceChatTile");
+    const TextField& content = player.get<TextField>("ChatGlobalPanel/contentTxt");
+    player.step(1);
+    const int first = content.firstVisibleLine();
+    player.drag(Point{500, 150}, Point{500, 250});
+    EXPECT_LT(content.firstVisibleLine(), first);
+    player.key(SDLK_AC_BACK);
+    EXPECT_TRUE(player.gone("ChatWindow"));
 }
 
 }  // namespace

@@ -157,7 +157,9 @@ TEST_F(GuildPlay, OnlyALeaderWhoHasLongBeenAwayIsOverthrown) {
     player.press("searchBtn");
     ASSERT_TRUE(player.until([&] { return player.count("GuildApplicationTile") == 1; }));
     player.press("applyBtn");
-    close("DialogWindow");
+    EXPECT_FALSE(usable("applyBtn"));
+    ASSERT_TRUE(player.see("GuildWindow"));
+    EXPECT_FALSE(player.sees("DialogWindow")) << "the search confirms no application";
     player.press("GuildWindow/membersBtn");
     pressAndConfirm("mutinyBtn");
     EXPECT_EQ(me().guildData()->rank(), Guild::RANK_LEADER);
@@ -167,6 +169,81 @@ TEST_F(GuildPlay, OnlyALeaderWhoHasLongBeenAwayIsOverthrown) {
     pressAndConfirm("promoteBtn");
     EXPECT_EQ(me().guildData()->rank(), Guild::RANK_OFFICER);
     EXPECT_FALSE(usable("demoteBtn"));
+}
+
+TEST_F(GuildPlay, NamesAreCheckedBeforeTheyAreSentAndARefusalCostsNothing) {
+    leave();
+    player.press("GuildlessWindow/createBtn");
+    const std::tuple<const char*, const char*, std::string> cases[] = {
+        {"   ", "", lang::ERROR_BLANK_NAME()},
+        {"白痴公会", "crap", lang::ERROR_INVALID_NAME()},
+        {"Brass Band", "CRAP", lang::ERROR_INVALID_INITIALS()}};
+    for (const auto& [name, initials, error] : cases) {
+        player.type("guildNameTxt", name);
+        player.type("GuildCreateWindow/initialsTxt", initials);
+        player.key(SDLK_RETURN);
+        EXPECT_EQ(player.text("DialogWindow/descTxt"), plainText(error)) << name;
+        close("DialogWindow");
+    }
+    const int gold = me().gold();
+    player.type("GuildCreateWindow/initialsTxt", "lamp");
+    pressAndConfirm("GuildCreateWindow/createBtn");
+    close("DialogWindow");
+    EXPECT_FALSE(me().hasGuild());
+    EXPECT_EQ(me().gold(), gold);
+    EXPECT_EQ(player.text("guildNameTxt"), "Brass Band");
+}
+
+TEST_F(GuildPlay, AllApplicantsAndAllInvitationsAreDeclinedAtOnce) {
+    const auto declineAll = [this](const std::string& button, const std::string& window, const std::string& none) {
+        player.press(button);
+        pressAndConfirm(window + "/declineAllBtn");
+        ASSERT_TRUE(player.gone(window));
+        player.press(button);
+        player.press(window + "/declineAllBtn");
+        EXPECT_EQ(player.text("DialogWindow/descTxt"), plainText(none));
+        close("DialogWindow");
+        close(window);
+    };
+    player.press("optionsBtn");
+    declineAll("applicationsBtn", "GuildApplicantsWindow", lang::ERROR_BLANK_GUILD_APPLICATIONS());
+    close("GuildOptionsWindow");
+    leave();
+    player.character().invitations = {1, 2};
+    declineAll("invitesBtn", "GuildInvitesWindow", lang::ERROR_BLANK_GUILD_INVITES());
+}
+
+TEST_F(GuildPlay, ALostPermissionClosesWhatItAllowedAndSavesNothing) {
+    player.press("optionsBtn");
+    player.press("applicationsBtn");
+    player.get("RequestTile[Quill]");
+    player.command("push 9 28 {gui4: [false, false, false, false, false, true]}");
+    ASSERT_TRUE(player.gone("GuildApplicantsWindow"));
+    EXPECT_FALSE(usable("applicationsBtn"));
+
+    player.press("permissionsBtn");
+    EXPECT_TRUE(player.until([&] { return !usable("kickBox"); })) << "the own rank";
+    player.press("rankDropdown");
+    player.press("DropdownTile[Recruit]");
+    ASSERT_TRUE(player.gone("DropdownWindow"));
+    player.press("kickBox");
+    player.command("push 9 27 {cha1: " + std::to_string(me().id()) + ", gui1: 2, gui4: [false]}");
+    ASSERT_TRUE(player.gone("GuildPermissionsWindow"));
+    EXPECT_FALSE(guild().permissions(world::Guild::RECRUIT)[world::Guild::KICK]);
+    EXPECT_FALSE(usable("permissionsBtn"));
+}
+
+TEST_F(GuildPlay, BeingExpelledClosesEveryGuildWindowButNoConversation) {
+    player.press("optionsBtn");
+    player.press("permissionsBtn");
+    player.step(1);
+    player.command("whisper Mira me Sorry");
+    player.command("expel Mira me");
+    player.step(1);
+    EXPECT_EQ(DialogManager::dialogCount(), 2);
+    EXPECT_TRUE(player.sees("GuildlessWindow"));
+    EXPECT_TRUE(player.sees("ConversationWindow"));
+    EXPECT_FALSE(player.sees("GuildOptionsWindow")) << "the editor's hidden parent stays away";
 }
 
 }  // namespace
