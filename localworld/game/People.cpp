@@ -32,7 +32,7 @@ constexpr Person ABSENTEES[] = {
     {"Gaunt", "M", 22, 3, Guild::LEADER, true},   {"Edda", "F", 15, 3, Guild::MEMBER, true},
     {"Nell", "F", 13, 0, Guild::RECRUIT, true},   {"Quill", "M", 8, 0, Guild::RECRUIT, true},
     {"林小满", "F", 18, 0, Guild::RECRUIT, true}, {"Fenn", "M", 6, 0, Guild::RECRUIT, true},
-    {"Isolde", "F", 16, 4, Guild::LEADER, true}, {"青石", "M", 10, 5, Guild::LEADER, true},
+    {"Isolde", "F", 16, 4, Guild::LEADER, true},  {"青石", "M", 10, 5, Guild::LEADER, true},
     {"Tobit", "M", 4, 6, Guild::LEADER, true},
 };
 

@@ -143,10 +143,11 @@ TEST_F(ChatPlay, AWhisperIsAnsweredAndItsSenderIgnored) {
 
 TEST_F(ChatPlay, WhatIsTypedIsCheckedFilteredOrRunAsACommand) {
     openChat();
-    const std::pair<std::string, std::string> cases[] = {
-        {"   ", lang::CHAT_ERROR_BLANK_MESSAGE()},  {"/", lang::CHAT_ERROR_COMMAND()},
-        {"/dance", lang::CHAT_ERROR_COMMAND()},     {" /help", "[LAMP] Maren:  /help"},
-        {"Damn glass, 混蛋", "[LAMP] Maren: **** glass, **"}};
+    const std::pair<std::string, std::string> cases[] = {{"   ", lang::CHAT_ERROR_BLANK_MESSAGE()},
+                                                         {"/", lang::CHAT_ERROR_COMMAND()},
+                                                         {"/dance", lang::CHAT_ERROR_COMMAND()},
+                                                         {" /help", "[LAMP] Maren:  /help"},
+                                                         {"Damn glass, 混蛋", "[LAMP] Maren: **** glass, **"}};
     for (const auto& [typed, shown] : cases) {
         say("ChatGlobalPanel", "/C");
         say("ChatGlobalPanel", typed);

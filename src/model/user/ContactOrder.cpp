@@ -25,9 +25,7 @@ std::tuple<double, double, int> sortKeyOf(const Requester& requester, Requester:
 
 void Requester::sort(std::vector<Requester>& requesters, Sort order) {
     if (order == SORT_NAME)
-        sortByFixedKeys(requesters, std::greater(),
-                                 [](const Requester& each) { return toUtf16(each.profile->name); });
+        sortByFixedKeys(requesters, std::greater(), [](const Requester& each) { return toUtf16(each.profile->name); });
     else
-        sortByFixedKeys(requesters, std::greater(),
-                                 [order](const Requester& each) { return sortKeyOf(each, order); });
+        sortByFixedKeys(requesters, std::greater(), [order](const Requester& each) { return sortKeyOf(each, order); });
 }

@@ -18,10 +18,11 @@ Requester requester(const char* name, int level, int power, int agility, std::in
 }
 
 TEST_F(ContactOrder, RequestersDescendByTheChosenValueAndThenByTheirStats) {
-    const std::pair<Requester::Sort, const char*> cases[] = {
-        {Requester::SORT_LOGIN, "Zed Anna bob "}, {Requester::SORT_LEVEL, "bob Anna Zed "},
-        {Requester::SORT_STATS, "Zed bob Anna "}, {Requester::SORT_POWER, "Anna Zed bob "},
-        {Requester::SORT_NAME, "bob Zed Anna "}};
+    const std::pair<Requester::Sort, const char*> cases[] = {{Requester::SORT_LOGIN, "Zed Anna bob "},
+                                                             {Requester::SORT_LEVEL, "bob Anna Zed "},
+                                                             {Requester::SORT_STATS, "Zed bob Anna "},
+                                                             {Requester::SORT_POWER, "Anna Zed bob "},
+                                                             {Requester::SORT_NAME, "bob Zed Anna "}};
     for (const auto& [order, expected] : cases) {
         std::vector<Requester> rows{requester("Anna", 9, 6, 0, 60'000), requester("bob", 9, 2, 5, 120'000),
                                     requester("Zed", 3, 2, 9, 900'000, true)};
