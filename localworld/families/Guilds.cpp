@@ -233,10 +233,11 @@ Message apply(const Request& request) {
     if (player.guild)
         throw Refusal{ErrorCode::ALREADY_IN_A_GUILD};
     checkRoom(request.server.rules(), guild);
-    if (!guild.applicants.insert(player.id()).second)
-        throw Refusal{ErrorCode::GUILD_ALREADY_APPLIED};
     const bool open = std::ranges::all_of(
         guild.ranks, [&](const auto& member) { return request.server.find(member.first)->resident; });
+    // A logout ends their thinking, so they can be asked again.
+    if (!guild.applicants.insert(player.id()).second && !open)
+        throw Refusal{ErrorCode::GUILD_ALREADY_APPLIED};
     if (open)
         Timers::after(THINKING, &request.session,
                       [&server = request.server, id = guild.id(), &player] { admit(server, id, player); });
