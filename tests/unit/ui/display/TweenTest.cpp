@@ -11,8 +11,12 @@
 
 namespace {
 
-struct TweenTest : testing::Test {
-    TweenTest() { RunClock::step(0); }
+// A base, so that the clock already stands still when Main takes its first reading.
+struct TweenClock : testing::Test {
+    TweenClock() { RunClock::step(0); }
+};
+
+struct TweenTest : TweenClock {
     ~TweenTest() override {
         Tween::clear();
         Timers::clear();
