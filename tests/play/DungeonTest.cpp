@@ -139,6 +139,22 @@ TEST(Dungeon, KeysWalkUncoverRoomsAndStartTheAutoPilotWhichPicksUpAPurse) {
     EXPECT_TRUE(player.reads(lang::DUNGEON_EXIT_CONFIRM()));
 }
 
+TEST(Dungeon, TheAutoPilotUsesAnObjectThatStandsBesideItInTheNextRoom) {
+    TownPlayer player({.platform = 2});
+    ASSERT_TRUE(player.until(AppInfo::adsAvailable));
+    Dungeon& run = enter(player, "gladechapel market");
+    DungeonNode& next = *run.getNode(1, 2);
+    for (const Ref<DungeonNode>& node : run.nodes())
+        if (node != &next)
+            node->setObject(nullptr);
+    GridTile* edge = run.getTileByPosition(next.getTile()->xPos - DungeonPlan::TILE_DENSITY / 2, next.getTile()->yPos);
+    next.object()->setTile(edge);
+    edge->walkable = false;
+    run.party().setTile(run.getTileByPosition(edge->xPos - 1, edge->yPos));
+    me().setAutoPilot(true);
+    EXPECT_TRUE(player.see("DungeonAdWindow"));
+}
+
 TEST(Dungeon, AnAdvertPaysOnAPhoneUntilThePlayerSwitchesThemOff) {
     TownPlayer player({.platform = 2});
     ASSERT_TRUE(player.until(AppInfo::adsAvailable));

@@ -137,6 +137,9 @@ void DungeonMovement::checkAutoPilot() {
         _target = node->object();
     party.setPath(_dungeon.generatePath(party, node->object()->tile()));
     checkTutorialChanges();
+    // An object on the edge of the next room may be within reach already; then no arrival will use it.
+    if (!party.moving())
+        _dungeon.contact->useTarget();
 }
 
 DungeonNode* DungeonMovement::getNearestObjectNode() const {
