@@ -90,6 +90,7 @@ std::vector<ConsoleCommand> allCommands() {
         {"refuse", "PLACE ERROR", "answers with an error", fault<Fault::REFUSE>},
         {"drop", "PLACE", "doesn't answer", fault<Fault::DROP>},
         {"garble", "PLACE", "answers with nonsense", fault<Fault::GARBLE>},
+        {"damage", "PLACE PERCENT", "gets a few values wrong in so many answers", fault<Fault::DAMAGE>},
         {"clear", "", "removes all faults", clear},
         {"hangup", "", "ends every connection", hangUp},
         {"tables", "now|later", "sends the tables with the login, or when asked", tables},

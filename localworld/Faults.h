@@ -11,7 +11,8 @@ struct Fault {
         DELAY,   // the answer comes `value` milliseconds late, and later messages wait for it
         REFUSE,  // the answer is the error `value`
         DROP,    // a request gets no answer, a download ends in the middle
-        GARBLE   // the answer makes no sense
+        GARBLE,  // the answer makes no sense
+        DAMAGE   // `value` percent of the game server's messages have a few wrong values, see Damage.h
     };
     Kind kind;
     int value = 0;

@@ -8,6 +8,7 @@
 #include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
 #include "server/ServerNames.h"
+#include "localworld/Damage.h"
 
 namespace world {
 
@@ -67,6 +68,8 @@ void Session::post(const char* extension, const std::string& place, Message valu
         return;
     if (fault.kind == Fault::GARBLE)
         values = garbled(values);
+    if (fault.kind == Fault::DAMAGE && _server.random(100) < fault.value)
+        values = damaged(values, unsigned(_server.random(1 << 30)));
     if (fault.kind == Fault::REFUSE)
         values = Message().put(ERROR_CODE, fault.value);
     enqueue(

@@ -21,8 +21,11 @@ int Monkey::option(const char* name, int standard) const {
 
 int Monkey::run() {
     setUp();
-    for (const int steps = option("steps", 400); _step < steps; ++_step)
-        act();
+    if (_given.contains("pilot"))
+        pilot(option("pilot", 0));
+    else
+        for (const int steps = option("steps", 400); _step < steps; ++_step)
+            act();
     findWayIn();
     end();
     _world.stop();
@@ -36,14 +39,15 @@ int Monkey::run() {
 
 void Monkey::setUp() {
     const std::string usual = oneOf<std::string>({"veteran", "veteran", "veteran", "new", "none"});
-    const std::string user = _given.contains("user") ? _given.at("user") : usual;
+    const bool pilot = _given.contains("pilot");
+    const std::string user = _given.contains("user") ? _given.at("user") : pilot ? "veteran" : usual;
     _faults = option("faults", _seed % 4 != 0);
     _options = {.language = chance(70) ? "en" : "zh",
                 .logos = user == "none" && chance(30),
                 .platform = option("platform", chance(50) ? 0 : below(AppInfo::PLATFORM_COUNT)),
                 .residents = option("residents", chance(50)) != 0,
                 .newcomer = user != "veteran",
-                .popups = true};
+                .popups = !pilot};
     fmt::print("SETUP seed={} user={} platform={} language={} faults={:d} residents={:d}\n", _seed, user,
                _options.platform, _options.language, _faults, _options.residents);
     _world.start({.seed = _seed});
@@ -85,6 +89,8 @@ void Monkey::act() {
         note("faults cleared");
         _world.faults().clear();
     }
+    if (const int percent = option("damage", 0))
+        _world.faults().set("", {Fault::DAMAGE, percent});
     if (_faults && chance(6))
         upsetWorld();
     int roll = below(100);
@@ -125,11 +131,15 @@ std::vector<Pressable> Monkey::lookOrWait() {
     }
     if (!application().quitting())
         report("DEAD-END " + Lookout::situation());
+    restart();
+    return {};
+}
+
+void Monkey::restart() {
     note("start again");
     _world.faults().clear();
     end();
     begin();
-    return {};
 }
 
 void Monkey::note(const std::string& line) {

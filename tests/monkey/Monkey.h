@@ -35,6 +35,7 @@ private:
     void setUp();
     void begin();
     void end();
+    void restart();
     void act();
     void findWayIn();
     std::vector<Pressable> look();
@@ -60,6 +61,11 @@ private:
     void rest();
     void upsetWorld();
     void setFault();
+
+    // MonkeyPilot.cpp
+    void pilot(int minutes);
+    void playRun();
+    void answerWindow();
 
     const unsigned _seed;
     std::mt19937 _dice;

@@ -196,12 +196,12 @@ void Monkey::setFault() {
     static const std::vector<std::string> GAME_PLACES = {"0", "0.2", "1", "1", "4", "4.1", "7", "room", "room"};
     static const std::vector<std::string> WEB_PLACES = {"content",        "content",        "Servers.xml",
                                                         "SwfVersion.txt", "lampwick-1.xml", "MobileVersion.xml"};
-    static const char* const KINDS[] = {"delay", "refuse", "drop", "garble"};
+    static const char* const KINDS[] = {"delay", "refuse", "drop", "garble", "damage"};
     const bool web = chance(25);
     const std::string place = web          ? oneOf(WEB_PLACES)
                               : chance(50) ? oneOf(GAME_PLACES)
                                            : std::to_string(below(FAMILY_COUNT));
-    const auto kind = Fault::Kind(below(4));
+    const auto kind = Fault::Kind(below(web ? int(Fault::DAMAGE) : int(std::size(KINDS))));
     // The web server waits in real time, the game server in game time.
     const int delay = web ? below(150) : oneOf<int>({100, 900, 4000, 29000, 35000});
     const int error = web ? oneOf<int>({302, 404, 500}) : below(130);

@@ -1,7 +1,10 @@
 // One run of the monkey; tests/monkey/run makes many and sums them up.
 //
 //   monkey SEED [steps=400] [user=veteran|new|none] [faults=0|1] [platform=N] [residents=0|1] [shots=FOLDER]
-//   [verbose=1]
+//   [verbose=1] [damage=PERCENT] [pilot=MINUTES]
+//
+// With damage, so many of the server's messages have a few wrong values. With pilot, the veteran plays dungeons on
+// auto-pilot instead of pressing at random, and GROWS is reported if memory does not stay level.
 //
 // What is not given follows from the seed. With user=none the monkey has to find its own way in. It prints:
 //   DEAD-END …     nothing could be pressed for two minutes      TWICE class    a window is open twice
