@@ -30,7 +30,7 @@ std::map<std::string, std::string> readParameters(int count, char** words) {
 
 int main(int count, char** words) {
     AppInfo::init(readParameters(count, words), SDL_GetPlatform());
-    Application application({});
+    Application application({.icon = "title/shield"});
     const auto root = make<Main>(&application.stage());
     application.stage().addChild(root);
     root->start();

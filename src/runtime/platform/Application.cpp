@@ -15,6 +15,7 @@
 #include "runtime/time/PropertyTween.h"
 #include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
+#include "runtime/display/Picture.h"
 
 namespace {
 
@@ -38,6 +39,8 @@ Application::Application(const Options& options)
     if (options.steppedTime)
         RunClock::step(0);
     _nextFrame = double(RunClock::now());
+    if (!options.icon.empty())
+        _window->setIcon(Picture::packaged(options.icon)->pixels());
     if (options.fullScreen)
         setFullScreen(true);
     SDL_StopTextInput();

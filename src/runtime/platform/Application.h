@@ -19,6 +19,8 @@ class Application {
 public:
     struct Options {
         std::string title = "Ormsgate";
+        // The packaged picture that stands for the window in the system's task bar.
+        std::string icon = {};
         int width = 800;
         int height = 480;
         bool fullScreen = false;

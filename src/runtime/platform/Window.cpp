@@ -6,6 +6,7 @@
 #endif
 
 #include "runtime/platform/Log.h"
+#include "runtime/display/Picture.h"
 
 namespace {
 
@@ -86,6 +87,19 @@ Point Window::toPixels(double x, double y) const {
     int across = 0, down = 0;
     SDL_GetWindowSize(_window, &across, &down);
     return {x * width() / std::max(1, across), y * height() / std::max(1, down)};
+}
+
+// Icons are square, so the picture is centred in one.
+void Window::setIcon(Pixels pixels) {
+    using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+    const int side = std::max(pixels.width, pixels.height);
+    const Surface picture(SDL_CreateRGBSurfaceWithFormatFrom(pixels.bytes.data(), pixels.width, pixels.height, 32,
+                                                             4 * pixels.width, SDL_PIXELFORMAT_RGBA32),
+                          SDL_FreeSurface);
+    const Surface icon(SDL_CreateRGBSurfaceWithFormat(0, side, side, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
+    SDL_Rect place{(side - pixels.width) / 2, (side - pixels.height) / 2, 0, 0};
+    if (SDL_BlitSurface(picture.get(), nullptr, icon.get(), &place) == 0)
+        SDL_SetWindowIcon(_window, icon.get());
 }
 
 bool Window::fullScreen() const {

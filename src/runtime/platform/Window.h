@@ -5,6 +5,7 @@
 
 #include "runtime/display/Geometry.h"
 
+struct Pixels;
 struct SDL_Window;
 
 class Window {
@@ -21,6 +22,7 @@ public:
     // Converts the system's pointer coordinates to device pixels.
     Point toPixels(double x, double y) const;
 
+    void setIcon(Pixels pixels);
     bool fullScreen() const;
     void setFullScreen(bool fullScreen);
     // Shows what has been drawn.
