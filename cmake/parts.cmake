@@ -1,8 +1,8 @@
-# The game, the local world, the tools, the tests and the benchmarks: each appears as soon as its folder has a source file.
+# The game, the local world, the tools, the tests and the benchmarks.
 
 file(GLOB_RECURSE game_sources CONFIGURE_DEPENDS src/*.cpp)
 list(FILTER game_sources EXCLUDE REGEX "src/(runtime/|start/EntryPoint\\.cpp)")
-add_library(game STATIC ${game_sources} cmake/empty.cpp)
+add_library(game STATIC ${game_sources})
 target_link_libraries(game PUBLIC runtime)
 compile_by_folder(game ${game_sources})
 target_precompile_headers(game PRIVATE <cmake/Common.h>)
@@ -10,7 +10,7 @@ target_precompile_headers(game PRIVATE <cmake/Common.h>)
 # The wire keys are all that the local world shares with the game.
 file(GLOB_RECURSE world_sources CONFIGURE_DEPENDS localworld/*.cpp)
 list(FILTER world_sources EXCLUDE REGEX "localworld/main\\.cpp")
-add_library(world STATIC ${world_sources} cmake/empty.cpp)
+add_library(world STATIC ${world_sources})
 target_link_libraries(world PUBLIC runtime PkgConfig::HTTPLIB)
 target_precompile_headers(world PRIVATE <cmake/Common.h>)
 
@@ -48,14 +48,9 @@ function(add_linked name main)
     set_target_properties(${name} PROPERTIES LINK_DEPENDS ${packed})
 endfunction()
 
-function(add_program name main)
-    if(EXISTS ${CMAKE_SOURCE_DIR}/${main})
-        add_linked(${name} ${main} ${ARGN})
-    endif()
-endfunction()
-
-add_program(ormsgate src/start/EntryPoint.cpp game)
-add_program(localworld localworld/main.cpp world)
+add_linked(ormsgate src/start/EntryPoint.cpp game)
+add_linked(localworld localworld/main.cpp world)
+include(cmake/install.cmake)
 
 # Plays the game by itself.
 file(GLOB player CONFIGURE_DEPENDS tools/player/*.cpp)
@@ -97,10 +92,8 @@ target_precompile_headers(monkey REUSE_FROM game)
 enable_testing()
 foreach(kind unit play)
     file(GLOB_RECURSE tests CONFIGURE_DEPENDS tests/Environment.cpp tests/${kind}/*.cpp)
-    if(tests)
-        add_linked(${kind}_tests "${tests}" player packer GTest::gtest_main)
-        target_precompile_headers(${kind}_tests PRIVATE <cmake/Common.h> <gtest/gtest.h>)
-    endif()
+    add_linked(${kind}_tests "${tests}" player packer GTest::gtest_main)
+    target_precompile_headers(${kind}_tests PRIVATE <cmake/Common.h> <gtest/gtest.h>)
 endforeach()
 add_test(NAME unit COMMAND unit_tests --gtest_brief=1)
 # Each play test has a world of its own, so they run side by side.

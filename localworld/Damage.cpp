@@ -57,7 +57,7 @@ private:
     }
 
     template <class Number>
-        requires std::is_arithmetic_v<Number>
+    requires std::is_arithmetic_v<Number>
     void damage(Number& number) {
         using Limits = std::numeric_limits<Number>;
         number = oneOf<Number>({0, -1, Number(below(12)), Number(below(1000)), Limits::max(), Limits::lowest(),
@@ -97,8 +97,8 @@ private:
     }
 
     std::string oddText() {
-        return oneOf<std::string>({"", "0", "-1", "3", "2147483647", "-2147483648", "1e99", "1,,-5", "<b>^#value1#",
-                                   std::string(300, 'W')});
+        return oneOf<std::string>(
+            {"", "0", "-1", "3", "2147483647", "-2147483648", "1e99", "1,,-5", "<b>^#value1#", std::string(300, 'W')});
     }
 
     std::mt19937 _dice;

@@ -2,13 +2,13 @@
 
 #include <fmt/format.h>
 
+#include "localworld/Damage.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Player.h"
 #include "localworld/game/Room.h"
 #include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
 #include "server/ServerNames.h"
-#include "localworld/Damage.h"
 
 namespace world {
 

@@ -53,7 +53,8 @@ void Monkey::pilot(int minutes) {
     const std::size_t quarter = footprints.size() / 4;
     const auto warm = std::span(footprints).subspan(quarter, quarter), last = std::span(footprints).last(quarter);
     for (const auto measure : {&Footprint::objects, &Footprint::bytes})
-        if (std::ranges::min(last, {}, measure).*measure > std::ranges::min(warm, {}, measure).*measure * TOLERATED_GROWTH)
+        if (std::ranges::min(last, {}, measure).*measure >
+            std::ranges::min(warm, {}, measure).*measure * TOLERATED_GROWTH)
             report("GROWS on auto-pilot");
 }
 

@@ -7,6 +7,7 @@
 
 #include "runtime/audio/Sound.h"
 #include "runtime/display/Clip.h"
+#include "runtime/display/Picture.h"
 #include "runtime/net/Http.h"
 #include "runtime/net/MessageStream.h"
 #include "runtime/platform/HostInput.h"
@@ -15,7 +16,6 @@
 #include "runtime/time/PropertyTween.h"
 #include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
-#include "runtime/display/Picture.h"
 
 namespace {
 

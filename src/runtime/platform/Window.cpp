@@ -5,8 +5,8 @@
 #include <malloc.h>
 #endif
 
-#include "runtime/platform/Log.h"
 #include "runtime/display/Picture.h"
+#include "runtime/platform/Log.h"
 
 namespace {
 
