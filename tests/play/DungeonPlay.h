@@ -7,6 +7,7 @@
 #include "hub/DungeonScenes.h"
 #include "localworld/game/Player.h"
 #include "model/character/Character.h"
+#include "model/utility/SaveState.h"
 #include "tools/player/Player.h"
 #include "ui/assets/Asset.h"
 #include "ui/dialog/DialogManager.h"
@@ -32,4 +33,30 @@ inline ZoneNode& mapNode(Player& player, int id) {
 inline void pressNode(Player& player, int id) {
     player.until([] { return DialogManager::getLastDialog() && DialogManager::getLastDialog()->enabled(); });
     player.press(mapNode(player, id).asset());
+}
+
+inline void answer(Player& player, const std::string& button) {
+    DisplayObject& dialog = player.get("DialogWindow");
+    const Weak<DisplayObject> asked(&dialog);
+    player.press("DialogWindow/" + button);
+    player.until([&] { return !asked || !asked->stage(); });
+}
+
+inline constexpr const char* CAPTURE = "BattleCaptureWindow/closeBtn";
+
+// Answers only what the auto-pilot leaves to the player, until the run is over.
+inline void letAutoPilotPlay(Player& player) {
+    saveState().setDeclineMerchants(true);
+    saveState().setDeclineTreasures(true);
+    saveState().setAutoPilotDeathDisable(false);
+    me().setAutoPilot(true);
+    while (currentDungeon() && !mine<DungeonScenes>().ending()) {
+        ASSERT_TRUE(player.until(
+            [&] { return mine<DungeonScenes>().ending() || player.sees("DialogWindow") || player.sees(CAPTURE); },
+            300));
+        if (player.sees(CAPTURE))
+            player.press(CAPTURE);
+        if (player.sees("DialogWindow"))
+            answer(player, player.sees("DialogWindow/yesBtn") ? "yesBtn" : "closeBtn");
+    }
 }

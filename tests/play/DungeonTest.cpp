@@ -25,7 +25,6 @@ using namespace ServerConstants;
 namespace {
 
 const world::Item KEY(1, world::CONSUMABLE);
-constexpr const char* CAPTURE = "BattleCaptureWindow/closeBtn";
 
 Dungeon& enter(Player& player, const std::string& dungeonAndPlan) {
     player.command("dungeon me " + dungeonAndPlan);
@@ -44,13 +43,6 @@ void walkTo(Player& player, int row, int column) {
 void pressObject(Player& player, int row, int column) {
     walkTo(player, row, column);
     player.press(*currentDungeon()->getNode(row, column)->object());
-}
-
-void answer(Player& player, const std::string& button) {
-    DisplayObject& dialog = player.get("DialogWindow");
-    const Weak<DisplayObject> asked(&dialog);
-    player.press("DialogWindow/" + button);
-    player.until([&] { return !asked || !asked->stage(); });
 }
 
 // Back to the town, without the window that follows the run.
@@ -237,23 +229,6 @@ TEST(Dungeon, AnEncounterThatIsRefusedLeavesTheEnemyToBeTriedAgain) {
     player.command("push 0 0 {err0: 45}");
     answer(player, "closeBtn");
     EXPECT_FALSE(run.extension->busy());
-}
-
-// Answers only what the auto-pilot leaves to the player, until the run is over.
-void letAutoPilotPlay(Player& player) {
-    saveState().setDeclineMerchants(true);
-    saveState().setDeclineTreasures(true);
-    saveState().setAutoPilotDeathDisable(false);
-    me().setAutoPilot(true);
-    while (currentDungeon() && !mine<DungeonScenes>().ending()) {
-        ASSERT_TRUE(player.until(
-            [&] { return mine<DungeonScenes>().ending() || player.sees("DialogWindow") || player.sees(CAPTURE); },
-            300));
-        if (player.sees(CAPTURE))
-            player.press(CAPTURE);
-        if (player.sees("DialogWindow"))
-            answer(player, player.sees("DialogWindow/yesBtn") ? "yesBtn" : "closeBtn");
-    }
 }
 
 TEST(Dungeon, TheAutoPilotClearsARunAndTheMapFillsItsStar) {

@@ -1,9 +1,11 @@
-// The schedule of timed events and their brackets of rewards.
+// The schedule of timed events and their rows: rewards, costs, rankings and tiers.
 
 #include <gtest/gtest.h>
 
 #include "model/date/ServerClock.h"
+#include "model/event/InvasionEventBook.h"
 #include "model/event/PvPEventBook.h"
+#include "model/event/RiftEventBook.h"
 #include "model/utility/Times.h"
 
 namespace {
@@ -55,4 +57,57 @@ TEST_F(EventSchedule, PaysByTheFirstBracketThatHoldsTheValue) {
     EXPECT_EQ(ranks.getRewardRef(3), &ranks.rewards[1]);
     EXPECT_EQ(ranks.getRewardRef(1'000'000), &ranks.rewards[2]);
     EXPECT_FALSE(PvPEventBook::lookup(1)->pointRewards);
+}
+
+TEST(EventRows, OfferTheBonusesWhoseIdsLieBelowTheirCountAtAMultipleOfTheCost) {
+    const XMLDocument document(R"(<data>
+        <events><event id="1" tokens="2"/></events>
+        <bonus id="0" multiplier="2000000000"/>
+        <bonuses><bonus id="4" multiplier="9"/><bonus id="2" multiplier="5"/><bonus id="2" multiplier="7"/></bonuses>
+    </data>)");
+    RiftEventBook::init(document.root());
+    std::vector<int> costs{RiftEventBook::lookup(1)->getCost()};
+    for (const CurrencyBonusRef& bonus : EventBook::getOfferedBonuses(EventRef::EVENT_TYPE_RIFT))
+        costs.push_back(RiftEventBook::lookup(1)->getCost(&bonus));
+    EXPECT_EQ(costs, (std::vector{2, std::numeric_limits<int>::max(), 10}));
+    RiftEventBook::init(XMLReader());
+    EXPECT_TRUE(EventBook::getOfferedBonuses(EventRef::EVENT_TYPE_RIFT).empty());
+}
+
+TEST(EventRows, ShowTheValueThatTheyRankByInTheirOwnUnit) {
+    const struct {
+        EventRef::Type type;
+        const char *row, *ranked, *other;
+    } CASES[] = {{EventRef::EVENT_TYPE_RIFT, R"(<event type="POINTS" divider="100"/>)", "1,234,567", "12,345"},
+                 {EventRef::EVENT_TYPE_RIFT, R"(<event type="rank"/>)", "12,345", "1,234,567"},
+                 {EventRef::EVENT_TYPE_GVE, R"(<event type="highest"/>)", "1,234,567", "12,345"},
+                 {EventRef::EVENT_TYPE_FISHING, R"(<event divider="1000"/>)", "12.345", "1,234.567"},
+                 {EventRef::EVENT_TYPE_FISHING, R"(<event divider="0"/>)", "12,345", "1,234,567"}};
+    for (const auto& each : CASES) {
+        SCOPED_TRACE(each.row);
+        const Ref<EventRef> event = make<EventRef>(each.type, 1, XMLDocument(each.row).root());
+        EXPECT_EQ(event->formatValue(event->getCurrentValue(12'345, 1'234'567)), each.ranked);
+        EXPECT_EQ(event->formatValue(event->getAltValue(12'345, 1'234'567)), each.other);
+    }
+}
+
+TEST(EventRows, ADifficultyBelowAllTiersBelongsToTheFirst) {
+    const XMLDocument document(R"(<data><tiers>
+        <tier id="5" difficulty="100"/><tier id="1" difficulty="10"/><tier id="3" difficulty="50"/><tier id="-1"/>
+    </tiers></data>)");
+    RiftEventBook::init(document.root());
+    for (const auto& [difficulty, tier] : {std::pair{1, 1}, {49, 1}, {50, 3}, {99, 3}, {100, 5}})
+        EXPECT_EQ(RiftEventBook::getDifficultyTier(difficulty)->id, tier) << difficulty;
+    RiftEventBook::init(XMLReader());
+    EXPECT_FALSE(RiftEventBook::getDifficultyTier(1));
+}
+
+TEST(EventRows, CommunityPointsReachTheFirstOfTheHighestTiers) {
+    const XMLDocument document(R"(<event>
+        <tier id="1" points="5000000000"/><tier id="2" points="100"/><tier id="3" points="100"/>
+    </event>)");
+    const Ref<InvasionEventRef> event = make<InvasionEventRef>(1, document.root());
+    EXPECT_FALSE(event->getFirstTierRef());
+    EXPECT_EQ(event->getTierRef(4'999'999'999)->id, 2);
+    EXPECT_EQ(event->getTierRef(5'000'000'000)->id, 1);
 }
