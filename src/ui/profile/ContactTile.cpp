@@ -22,20 +22,24 @@ ContactTile::ContactTile(const std::string& layout) : GameSpriteContainer(layout
     onPress(frame, &ContactTile::open);
 }
 
+void ContactTile::showFace(const CharacterData& player) {
+    _charID = player.charID;
+    if (_figure)
+        _figure->removeFromParent();
+    _figure = player.toCharacterDisplay(2);
+    Util::usePlaceHolder(face.part<DisplayObject>("placeholderDisplay"), *_figure, false, false);
+}
+
 void ContactTile::showContact(const CharacterData& player, bool online, bool tagged) {
     constexpr Color GLOW = 0xFFF2A0, CREAM = 0xFFF8E4, ASH = 0xCBC4D0, HONEY = 0xFFC947;
     constexpr int ROW_ONLINE = 1, ROW_OFFLINE = 3;
-    _charID = player.charID;
+    showFace(player);
     const Color nameColor = _charID == me().id() ? GLOW : online ? CREAM : ASH;
     showText("nameTxt", Util::colorString(tagged ? player.parsedName() : Util::verbatim(player.name), nameColor));
     showText("loginTxt", Util::colorString(player.getLoginText(online), online ? HONEY : ASH));
     part<Bitmap>("frame").setPicture(PackagedArt::picture("ui/player-row", online ? ROW_ONLINE : ROW_OFFLINE));
     showPart("onlineIcon", online);
     showPart("offlineIcon", !online);
-    if (_figure)
-        _figure->removeFromParent();
-    _figure = player.toCharacterDisplay(2);
-    Util::usePlaceHolder(face.part<DisplayObject>("placeholderDisplay"), *_figure, false, false);
     Util::adjustColor(&face, online ? 0 : 0.35);
 }
 

@@ -10,10 +10,12 @@ public:
     static constexpr double HEIGHT = 60;
 
 protected:
-    // The layout includes profile/ContactFace, and has nameTxt, loginTxt, onlineIcon and offlineIcon.
+    // The layout includes profile/ContactFace, or has its parts.
     explicit ContactTile(const std::string& layout);
 
-    // Shows all but the level. With `tagged` the guild's initials stand before the name.
+    // Shows the face alone, and makes the row open this player's profile.
+    void showFace(const CharacterData& player);
+    // Also fills nameTxt, loginTxt, onlineIcon and offlineIcon. With `tagged` the guild's initials stand before the name.
     void showContact(const CharacterData& player, bool online, bool tagged);
     virtual void open();
 
