@@ -41,14 +41,6 @@ int currentEvent(const Request& request) {
     return event.attribute("id").as_int();
 }
 
-// A moment after the answer.
-void fight(const Request& request, std::vector<Fighter> attackers, std::vector<Fighter> defenders) {
-    const Message scene = Message().put(EVENT_ID, currentEvent(request));
-    const Ref<Fight> fight =
-        make<Fight>(request.server, eventOf(request).fight, scene, std::move(attackers), std::move(defenders));
-    Timers::after(0, &request.session, [fight] { fight->start(); });
-}
-
 void openRun(const Request& request, DungeonRoom::Type type, const std::string& dungeon, Currency currency) {
     GameServer& server = request.server;
     DungeonRoom::open(server, request.player(),
@@ -59,19 +51,6 @@ void openRun(const Request& request, DungeonRoom::Type type, const std::string& 
                        .completed = [&server](Player&) { return server.loot(2); }});
 }
 
-// The rift and the expedition lead into dungeons, the others to whoever waits there.
-Message enterRun(const Request& request) {
-    currentEvent(request);
-    const int difficulty = std::clamp(request.get(EVENT_DIFFICULTY), 1, 100);
-    const auto encounters = request.server.rules().book("EncounterBook").children("encounter");
-    const int count = int(std::distance(encounters.begin(), encounters.end()));
-    const auto encounter = std::next(encounters.begin(), request.server.random(count));
-    request.player().pay(BADGES, 1);
-    fight(request, Fighter::party(request.server, request.player(), request.get(TEAMMATES)),
-          Fighter::encounter(request.server, encounter->attribute("link").value(), 15 + 5 * difficulty));
-    return request.player().timers();
-}
-
 Message enterExpedition(const Request& request) {
     currentEvent(request);
     if (!request.get(ACTION_CONFIRM))
@@ -80,58 +59,9 @@ Message enterExpedition(const Request& request) {
     return request.player().timers();
 }
 
-// The other one need not be there: he is played for.
-Message fightOpponent(const Request& request) {
-    std::vector<Fighter> defenders = Fighter::party(request.server, request.server.named(request), {});
-    for (Fighter& defender : defenders)
-        defender.controller = 0;
-    fight(request, Fighter::party(request.server, request.player(), request.get(TEAMMATES)), std::move(defenders));
-    return {};
-}
-
-Message opponents(const Request& request) {
-    constexpr std::size_t MOST = 3;
-    currentEvent(request);
-    Messages targets;
-    for (const auto& other : request.server.players())
-        if (other.get() != &request.player() && targets.size() < MOST)
-            targets.push_back(other->profile().put(EVENT_POINTS_WIN, 20).put(EVENT_POINTS_LOSE, 10));
-    return request.player().timers().put(EVENT_TARGETS, std::move(targets));
-}
-
-Message guildOpponents(const Request& request) {
-    if (!request.get(ACTION_CONFIRM))
-        throw Refusal{ErrorCode::ENTER_GUILD_EVENT_CONFIRM};
-    return opponents(request);
-}
-
-Message history(const Request& request) {
-    return Message().put(EVENT_ID, request.get(EVENT_ID)).put(EVENT_HISTORY, {});
-}
-
-Message noReplay(const Request&) {
-    throw Refusal{ErrorCode::REPLAY_ERROR};
-}
-
 Message zoneData(const Request& request) {
     return Message().put(GVE_EVENT_ID, request.get(EVENT_ID)).put(GVE_EVENT_NODE_POINTS, {}).put(EVENT_DIFFICULTY, 1);
 }
-
-constexpr Command PVP[] = {
-    {PvPCommand::EVENT_ENTER, opponents},      {PvPCommand::EVENT_FLEE, done},
-    {PvPCommand::EVENT_BATTLE, fightOpponent}, {PvPCommand::EVENT_HISTORY, history},
-    {PvPCommand::EVENT_REPLAY, noReplay},
-};
-
-constexpr Command RUN[] = {
-    {RunCommand::EVENT_ENTER, enterRun},
-};
-
-constexpr Command GVG[] = {
-    {GvGCommand::EVENT_ENTER, guildOpponents},
-    {GvGCommand::EVENT_FLEE, done},
-    {GvGCommand::EVENT_BATTLE, fightOpponent},
-};
 
 constexpr Command GVE[] = {
     {GvECommand::EVENT_ENTER, enterExpedition},
@@ -141,15 +71,6 @@ constexpr Command GVE[] = {
 
 }  // namespace
 
-Commands pvpCommands() {
-    return PVP;
-}
-Commands runCommands() {
-    return RUN;
-}
-Commands gvgCommands() {
-    return GVG;
-}
 Commands gveCommands() {
     return GVE;
 }

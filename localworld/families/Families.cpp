@@ -27,7 +27,7 @@ const Command* findCommand(int family, int number) {
         {BATTLE_DALC, battleCommands()},
         {RIFT_DALC, riftCommands()},
         {GAUNTLET_DALC, gauntletCommands()},
-        {INVASION_DALC, runCommands()},
+        {INVASION_DALC, invasionCommands()},
         {GVG_DALC, gvgCommands()},
         {BRAWL_DALC, brawlCommands()},
         {FISHING_DALC, fishingCommands()},

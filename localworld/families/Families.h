@@ -31,7 +31,7 @@ Commands offerwallCommands();
 Commands pvpCommands();
 Commands rewardCommands();
 Commands riftCommands();
-Commands runCommands();
+Commands invasionCommands();
 Commands runeCommands();
 Commands steamCommands();
 Commands userCommands();

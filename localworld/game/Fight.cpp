@@ -114,7 +114,7 @@ Message Fight::poolOf(bool attacker) const {
     const bool waves = _type == INVASION && !attacker;
     if (!waves && (attacker ? _options.attackerReserves : _options.defenderReserves).empty())
         return {};
-    const int wave = std::min(side.wavesLost, int(_options.defenderReserves.size())) + 1;
+    const int wave = std::min(side.wavesLost, int(_options.defenderReserves.size())) + _options.firstWave;
     return Message()
         .put(BATTLE_TEAM_ATTACKER, attacker)
         .put(BATTLE_TEAM_POOL_CURRENT, waves ? wave : countOf(side.reserves) + int(_arena.living(attacker).size()))

@@ -38,6 +38,8 @@ public:
         std::function<void(Player& player, const Outcome& outcome)> over = {};
         // Plays before the first turn.
         std::function<void(Arena& arena)> opening = {};
+        // The number that an invasion shows for its first wave.
+        int firstWave = 1;
     };
 
     // `scene` holds the keys of the dungeon, event or brawl in which it takes place.
@@ -48,6 +50,8 @@ public:
 
     // Shows the battle to the connected players who control somebody in it, and begins.
     void start();
+    // False until the fight is over.
+    bool attackersWon() const { return _attackersWon; }
     // All that has happened so far, and the way to show it again.
     Message recording() const;
     static void replay(const Player& player, const Message& recording);

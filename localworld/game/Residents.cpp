@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "localworld/families/Families.h"
+#include "localworld/game/Challenge.h"
 #include "localworld/game/GameServer.h"
 
 namespace world {
@@ -41,12 +42,8 @@ void boastOfFind(GameServer& server, Player& resident, Player& player) {
         notify(player, Notification::ITEM_OBTAIN, resident, fmt::format("{},{}", item.id, item.type));
 }
 
-// The player's team defends in the arena without him, and wins against lower levels.
 void attackInArena(GameServer& server, Player& resident, Player& player) {
-    if (!server.rules().event("PvPEventBook"))
-        throw Refusal{ErrorCode::EVENT_NOT_ACTIVE};
-    const bool held = player.get(CHARACTER_LEVEL) >= resident.get(CHARACTER_LEVEL);
-    notify(player, held ? Notification::PVP_WIN : Notification::PVP_LOSE, resident, held ? "20" : "10");
+    Challenge(server, TimedEvent::running(server, TimedEvent::PVP), resident, player).playOut();
 }
 
 // Now and then a resident turns to each player who has left the first levels behind.
@@ -77,7 +74,7 @@ const Feature RESIDENTS({
                  {"expel", "RESIDENT PLAYER", "throws out of the resident's guild", approach<EXPEL>},
                  {"challenge", "RESIDENT PLAYER", "challenges to a duel", approach<CHALLENGE>},
                  {"boast", "RESIDENT PLAYER", "tells of a found item", approach<boastOfFind>},
-                 {"attack", "RESIDENT PLAYER", "tells of an attack in the arena", approach<attackInArena>}},
+                 {"attack", "RESIDENT PLAYER", "fights the player's team in the arena", approach<attackInArena>}},
 });
 
 }  // namespace
