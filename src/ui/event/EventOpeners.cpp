@@ -4,10 +4,14 @@
 #include "model/character/CharacterData.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/gauntlet/GauntletEventWindow.h"
+#include "ui/event/EventTargetWindow.h"
+#include "ui/gvg/GvGEventWindow.h"
+#include "ui/invasion/InvasionEventWindow.h"
+#include "ui/pvp/PvPEventWindow.h"
 #include "ui/rift/RiftEventWindow.h"
 
 void showPvPWindow() {
-    showNotYet();
+    showFeatureWindow<PvPEventWindow>(Feature::PVP, nullptr);
 }
 
 void showRiftWindow(GameScreen* parent) {
@@ -18,8 +22,11 @@ void showGauntletWindow(GameScreen* parent) {
     showFeatureWindow<GauntletEventWindow>(Feature::GAUNTLET, parent);
 }
 
-void showGvGWindow(GameScreen*) {
-    showNotYet();
+void showGvGWindow(GameScreen* parent) {
+    if (me().hasGuild())
+        showFeatureWindow<GvGEventWindow>(Feature::GVG, parent);
+    else
+        showGuildWindow();
 }
 
 void showGvEWindow(int) {
@@ -30,8 +37,8 @@ void showGvEWindowAfterRun() {
     showGvEWindow();
 }
 
-void showInvasionWindow(GameScreen*) {
-    showNotYet();
+void showInvasionWindow(GameScreen* parent) {
+    showFeatureWindow<InvasionEventWindow>(Feature::INVASION, parent);
 }
 
 void showLeaderboardWindow() {
@@ -46,6 +53,7 @@ void showEventRanks(GameScreen&, int, int) {
     showNotYet();
 }
 
-Ref<CharacterData> findEventTarget(int) {
-    return nullptr;
+Ref<CharacterData> findEventTarget(int charID) {
+    const EventTargetWindow* window = DialogManager::find<EventTargetWindow>();
+    return window ? window->getCharacterData(charID) : nullptr;
 }

@@ -9,6 +9,7 @@ class GameScreen;
 void showPvPWindow();
 void showRiftWindow(GameScreen* parent = nullptr);
 void showGauntletWindow(GameScreen* parent = nullptr);
+// A player without a guild gets the window that finds one.
 void showGvGWindow(GameScreen* parent = nullptr);
 // Opens at a node of the expedition, unless `nodeID` is -1.
 void showGvEWindow(int nodeID = -1);

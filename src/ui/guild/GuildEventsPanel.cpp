@@ -2,8 +2,8 @@
 
 #include "hub/Features.h"
 #include "model/variable/VariableBook.h"
-#include "ui/event/EventOpeners.h"
 #include "ui/guild/GuildWindow.h"
+#include "ui/gvg/GvGEventWindow.h"
 
 GuildEventsPanel::GuildEventsPanel() : GameSprite("guild/GuildEventsPanel") {
     showText("nameTxt", EventRef::getEventTypeName(EventRef::EVENT_TYPE_GVG));
@@ -12,7 +12,8 @@ GuildEventsPanel::GuildEventsPanel() : GameSprite("guild/GuildEventsPanel") {
     _countdown->update();
 }
 
+// Unlike the other ways into the guild war, this one tells no story first.
 void GuildEventsPanel::enter() {
     if (checkGameRequirement(GameRequirement::TYPE_GVG))
-        showGvGWindow(ancestor<GuildWindow>());
+        DialogManager::showDialog(make<GvGEventWindow>(), {.parent = ancestor<GuildWindow>()});
 }
