@@ -1,4 +1,5 @@
-// The invasion: some waves without a rest, from the chosen one on. Each wave that is held scores, also in a lost battle.
+// The invasion: some waves without a rest, from the chosen one on. Each wave that is held scores, also in a lost
+// battle.
 #include "localworld/families/Families.h"
 #include "localworld/game/Fight.h"
 #include "localworld/game/GameServer.h"

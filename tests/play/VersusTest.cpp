@@ -70,7 +70,8 @@ TEST_F(VersusPlay, AnArenaWinScoresByItsBonusAndCanBeWatchedAgain) {
     choose("cost", "2");
     const int rank = number("rankTxt");
     player.press("playBtn");
-    const world::Player& opponent = *player.world().game().find(player.get<EventTargetTile>("EventTargetTile[0]").charID);
+    const world::Player& opponent =
+        *player.world().game().find(player.get<EventTargetTile>("EventTargetTile[0]").charID);
     const int theirs = running(TimedEvent::PVP).scoreOf(opponent).points;
     EXPECT_EQ(me().tickets->value(), tickets - 2);
     EXPECT_EQ(player.text("EventTargetTile[0]/winTxt") + player.text("EventTargetTile[0]/loseTxt"), "+20-40");
@@ -162,7 +163,8 @@ TEST_F(VersusPlay, TheArenaTeamIsSavedAndTheGuidePointsAtPlayOnce) {
     answer("yesBtn");
     ASSERT_TRUE(player.gone("TeamWindow"));
     EXPECT_EQ(player.get<ListView>("PvPEventWindow/ListView").count(), 1);
-    EXPECT_EQ(player.character().get(ServerConstants::CHARACTER_TEAMS).back().get(ServerConstants::TEAMMATES).size(), 1u);
+    EXPECT_EQ(player.character().get(ServerConstants::CHARACTER_TEAMS).back().get(ServerConstants::TEAMMATES).size(),
+              1u);
 }
 
 TEST_F(VersusPlay, TheGuildWarAsksOnceAndScoresForPlayerAndGuild) {

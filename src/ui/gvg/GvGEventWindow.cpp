@@ -1,8 +1,8 @@
 #include "ui/gvg/GvGEventWindow.h"
 
 #include "dalcs/GvGDALC.h"
-#include "model/team/Teams.h"
 #include "model/language/ErrorMessage.h"
+#include "model/team/Teams.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/event/EventTargetWindow.h"
 

@@ -15,7 +15,8 @@ protected:
 
     // Shows the face alone, and makes the row open this player's profile.
     void showFace(const CharacterData& player);
-    // Also fills nameTxt, loginTxt, onlineIcon and offlineIcon. With `tagged` the guild's initials stand before the name.
+    // Also fills nameTxt, loginTxt, onlineIcon and offlineIcon. With `tagged` the guild's initials stand before the
+    // name.
     void showContact(const CharacterData& player, bool online, bool tagged);
     virtual void open();
 
