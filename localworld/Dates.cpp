@@ -32,7 +32,11 @@ std::int64_t secondsOf(const std::string& span) {
 }
 
 std::string dateText(std::time_t date) {
-    return fmt::format("{:%Y/%m/%d %H:%M:%S} GMT+0000", fmt::gmtime(date));
+    return recordDate(date) + " GMT+0000";
+}
+
+std::string recordDate(std::time_t date) {
+    return fmt::format("{:%Y/%m/%d %H:%M:%S}", fmt::gmtime(date));
 }
 
 std::string dateFromNow(double seconds) {

@@ -16,6 +16,8 @@ void setClockLead(std::int64_t seconds);
 std::int64_t secondsOf(const std::string& span);
 
 std::string dateText(std::time_t date);
+// The same without the zone, as the records for administrators have it.
+std::string recordDate(std::time_t date);
 // A date `seconds` from now; negative values lie in the past.
 std::string dateFromNow(double seconds = 0);
 // Parses such a text; returns 0 if it is not a date.

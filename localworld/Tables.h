@@ -24,10 +24,10 @@ public:
     std::map<std::string, std::string> documents() const;
     // The table of texts for a language's code; the first language for one that the world doesn't speak.
     std::string language(const std::string& code) const;
-
-private:
+    // Writes out the relative dates of a document.
     std::string withDates(std::string document) const;
 
+private:
     const std::filesystem::path _folder;
     std::time_t _start;
 };

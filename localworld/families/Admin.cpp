@@ -1,9 +1,15 @@
-// The administration console. Only characters that are administrators may use it.
-#include <algorithm>
-#include <climits>
+// The administrators' console: its login, and the commands that steer the server. AdminRecords.cpp has those for
+// players and guilds.
+#include <set>
 
+#include "localworld/Dates.h"
 #include "localworld/families/Families.h"
+#include "localworld/game/Controls.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Residents.h"
+#include "localworld/game/Staff.h"
+#include "localworld/rooms/DungeonRoom.h"
+#include "runtime/storage/Compression.h"
 
 namespace world {
 
@@ -11,201 +17,123 @@ using namespace ServerConstants;
 
 namespace {
 
-Player& admin(const Request& request) {
-    if (!request.player().get(CHARACTER_ADMIN))
-        throw Refusal{ErrorCode::CANNOT_USE_ITEM};
-    return request.player();
-}
+constexpr int SHUTDOWN_MINUTES = 2;
 
 Message login(const Request& request) {
-    admin(request);
-    if (request.get(USER_PASSWORD).empty())
-        throw Refusal{ErrorCode::INCORRECT_PASSWORD};
+    logInAdmin(request, request.get(USER_PASSWORD));
     return {};
 }
 
-Message accept(const Request& request) {
-    admin(request);
-    return {};
+// Those who are connected: to the request's instance, or with `everywhere` to any.
+std::vector<const Player*> connected(const Request& request, bool everywhere) {
+    std::vector<const Player*> players;
+    for (const auto& player : request.server.players())
+        if (player->session && (everywhere || player->session->instance() == request.session.instance()))
+            players.push_back(player.get());
+    return players;
+}
+
+void broadcast(const Request& request, const std::string& text) {
+    for (const Player* player : connected(request, !request.get(NOTIFICATION_INSTANCE)))
+        notify(*player, Notification::MESSAGE, request.player(), text);
 }
 
 Message announce(const Request& request) {
-    admin(request);
-    request.server.tellAll(GAME_DALC, GameCommand::NOTIFICATION,
-                           Message()
-                               .put(CHARACTER_ID, 0)
-                               .put(CHARACTER_NAME, "")
-                               .put(NOTIFICATION_TYPE, 0)
-                               .put(NOTIFICATION_DATA, request.get(NOTIFICATION_DATA)));
+    broadcast(request, request.get(NOTIFICATION_DATA));
     return {};
 }
 
-Message kick(const Request& request) {
-    admin(request);
-    if (Session* session = request.server.named(request).session; session && session != &request.session)
-        session->disconnect();
+template <bool Controls::*DISABLED, auto& KEY>
+Message setSwitch(const Request& request) {
+    changeControls(request, [&](Controls& controls) { controls.*DISABLED = request.get(KEY); });
     return {};
 }
 
-Message ban(const Request& request) {
-    kick(request);
-    request.server.named(request).put(CHARACTER_BANNED, true);
+Message setThreadPool(const Request& request) {
+    if (request.get(SERVER_THREAD_POOL) <= 0)
+        throw Refusal{ErrorCode::INVALID_QTY};
+    controlsOf(request.server, request.session).threadPool = request.get(SERVER_THREAD_POOL);
     return {};
 }
 
-Message unban(const Request& request) {
-    admin(request);
-    request.server.named(request).put(CHARACTER_BANNED, false);
+Message shutDown(const Request& request) {
+    const bool start = request.get(SERVER_SHUTDOWN.as<bool>());
+    const std::int64_t due = start ? nowMilliseconds() + SHUTDOWN_MINUTES * 60'000 : 0;
+    changeControls(request, [=](Controls& controls) { controls.shutdown = due; });
+    broadcast(request, start ? "The server shuts down in " + std::to_string(SHUTDOWN_MINUTES) + " minutes."
+                             : "The shutdown is called off.");
     return {};
 }
 
 Message infoGeneral(const Request& request) {
-    admin(request);
-    const int count = int(request.server.players().size());
-    return Message().put(SERVER_USERS, count).put(SERVER_CHARACTERS, count);
+    const auto online = std::ranges::count_if(request.server.players(), &Player::online);
+    return Message().put(SERVER_CHARACTERS, int(online));
 }
 
 Message infoServer(const Request& request) {
-    admin(request);
+    std::set<const Fight*> battles;
+    int dungeons = 0;
+    for (const Player* player : connected(request, false)) {
+        if (player->fight)
+            battles.insert(player->fight.get());
+        dungeons += dynamic_cast<const DungeonRoom*>(player->room.get()) != nullptr;
+    }
+    const Controls& controls = controlsOf(request.server, request.session);
     return Message()
-        .put(STATISTICS_DISABLED, false)
-        .put(BATTLE_DISABLED, false)
-        .put(DUNGEON_DISABLED, false)
-        .put(SERVER_THREAD_POOL, 1)
-        .put(SERVER_BATTLES, 0)
-        .put(SERVER_DUNGEONS, 0)
-        .put(SERVER_SHUTDOWN, 0);
-}
-
-Message rename(const Request& request) {
-    admin(request);
-    Player* player = request.server.find(request.get(USER_NAME));
-    if (!player)
-        throw Refusal{ErrorCode::PLAYER_DOESNT_EXIST};
-    if (request.server.find(request.get(CHARACTER_NAME)))
-        throw Refusal{ErrorCode::NAME_IN_USE};
-    player->put(CHARACTER_NAME, request.get(CHARACTER_NAME));
-    return {};
-}
-
-Message search(const Request& request) {
-    admin(request);
-    const Player& player = request.server.named(request);
-    Message record = player.profile();
-    record.add(player.values)
-        .put(USER_SYSTEM, "")
-        .put(USER_LANGUAGE, "")
-        .put(USER_IP_ADDRESS, "127.0.0.1")
-        .put(CHARACTER_PLATFORM, 0)
-        .put(PLATFORMS, {})
-        .put(CHARACTER_CREATE_DATE, player.get(CHARACTER_DAILY_DATE))
-        .put(CHARACTER_LOGIN_DATE, player.get(CHARACTER_DAILY_DATE));
-    for (IntKey key : {CHARACTER_CREDITS_PURCHASED, CHARACTER_CREDITS_SPENT, CHARACTER_DOLLARS_SPENT})
-        record.put(key, player.get(key));
-    return record.put(CHARACTER_BANNED, player.get(CHARACTER_BANNED));
-}
-
-Message inventory(const Request& request) {
-    admin(request);
-    return Message().put(CHARACTER_INVENTORY, request.server.named(request).get(CHARACTER_INVENTORY));
-}
-
-// The client sees them come and go at once.
-Message adjustItems(const Request& request) {
-    admin(request);
-    Player& player = request.server.named(request);
-    const Items added = itemsOf(request.get(ITEM_ADDED)), removed = itemsOf(request.get(ITEM_REMOVED));
-    player.take(removed);
-    player.give(added);
-    const Message change = Message().put(ITEM_ADDED, listOf(added)).put(ITEM_REMOVED, listOf(removed));
-    GameServer::tell(player, CHARACTER_DALC, CharacterCommand::ADJUST_ITEMS, change);
-    return change;
-}
-
-Message payments(const Request& request) {
-    admin(request);
-    return Message().put(PAYMENTS, request.server.named(request).payments);
-}
-
-template <auto& LIST>
-Message none(const Request& request) {
-    admin(request);
-    return Message().put(LIST, {});
-}
-
-template <auto& KEY>
-Guild* findGuild(const Request& request, const std::string& value) {
-    for (auto& [id, guild] : request.server.guilds)
-        if (!value.empty() && guild.values.get(KEY) == value)
-            return &guild;
-    return nullptr;
-}
-
-Message searchGuild(const Request& request) {
-    admin(request);
-    const auto byId = request.server.guilds.find(request.get(GUILD_ID));
-    const Guild* guild = byId != request.server.guilds.end() ? &byId->second : nullptr;
-    if (!guild)
-        guild = findGuild<GUILD_NAME>(request, request.get(GUILD_NAME));
-    if (!guild)
-        guild = findGuild<GUILD_INITIALS>(request, request.get(GUILD_INITIALS));
-    if (!guild)
-        throw Refusal{ErrorCode::GUILD_DOESNT_EXIST};
-    Messages members;
-    for (const auto& [id, rank] : guild->ranks)
-        members.push_back(request.server.find(id)->profile().put(GUILD_RANK, rank));
-    return Message(guild->values)
-        .put(GUILD_MEMBERS, std::move(members))
-        .put(CHARACTER_CREATE_DATE, "")
-        .put(CHARACTER_LOGIN_DATE, "");
-}
-
-template <auto& KEY>
-Message renameGuild(const Request& request) {
-    admin(request);
-    Guild* guild = findGuild<KEY>(request, request.get(USER_NAME));
-    if (!guild)
-        throw Refusal{ErrorCode::GUILD_DOESNT_EXIST};
-    guild->values.put(KEY, request.get(KEY));
-    return {};
+        .put(STATISTICS_DISABLED, controls.statisticsDisabled)
+        .put(BATTLE_DISABLED, controls.battlesDisabled)
+        .put(DUNGEON_DISABLED, controls.dungeonsDisabled)
+        .put(SERVER_THREAD_POOL, controls.threadPool)
+        .put(SERVER_BATTLES, int(battles.size()))
+        .put(SERVER_DUNGEONS, dungeons)
+        .put(SERVER_SHUTDOWN, controls.shutdown == 0 ? 0 : controls.shutdown - nowMilliseconds());
 }
 
 Message infoExchange(const Request& request) {
-    admin(request);
-    return listOf(request.server.loot(2));
+    return listOf(scrapOf(request.server.rules(), {{request.get(ITEM_ID), request.get(ITEM_TYPE)}}));
 }
+
+// All of the tables are taken, or none: each must be well-formed, and stand in for one that the world has.
+Message uploadTables(const Request& request) {
+    std::map<std::string, std::string> tables;
+    for (const Message& entry : request.get(XMLS)) {
+        const std::string text = uncompressString(entry.get(XML_DATA).data, Message::MAX_SIZE);
+        if (!request.server.rules().has(entry.get(XML_NAME)) || !pugi::xml_document().load_string(text.c_str()))
+            throw Refusal{ErrorCode::INVALID_ITEM};
+        tables[entry.get(XML_NAME)] = text;
+    }
+    for (const auto& [name, text] : tables)
+        request.server.uploadTable(name, text);
+    return {};
+}
+
+Message clearTables(const Request& request) {
+    request.server.clearUploads();
+    return {};
+}
+
+// The way back from an upload with which no client can log in.
+const Feature UPLOADS({.commands = {{"unload", "", "drops the data tables that administrators have uploaded",
+                                     [](GameServer& server, std::istream&) {
+                                         server.clearUploads();
+                                         return std::string();
+                                     }}}});
 
 constexpr Command COMMANDS[] = {
     {AdminCommand::LOGIN, login},
-    {AdminCommand::UPLOAD_XMLS, accept},
-    {AdminCommand::CLEAR_XMLS, accept},
-    {AdminCommand::GLOBAL_MESSAGE, announce},
-    {AdminCommand::DISABLE_BATTLES, accept},
-    {AdminCommand::DISABLE_DUNGEONS, accept},
-    {AdminCommand::KICK_PLAYER_NAME, kick},
-    {AdminCommand::BAN_PLAYER_NAME, ban},
-    {AdminCommand::CHECK_INFO, accept},
-    {AdminCommand::DISABLE_STATISTICS, accept},
-    {AdminCommand::INFO_GENERAL, infoGeneral},
-    {AdminCommand::INFO_SERVER, infoServer},
-    {AdminCommand::UPDATE_THREAD_POOL, accept},
-    {AdminCommand::CHARACTER_RENAME, rename},
-    {AdminCommand::CHARACTER_SEARCH, search},
-    {AdminCommand::CHARACTER_INVENTORY, inventory},
-    {AdminCommand::CHARACTER_PAYMENTS, payments},
-    {AdminCommand::CHARACTER_PURCHASES, none<PURCHASES>},
-    {AdminCommand::CHARACTER_ADJUST_ITEMS, adjustItems},
-    {AdminCommand::CHARACTER_PLATFORM_ENABLE, none<PLATFORMS>},
-    {AdminCommand::CHARACTER_PLATFORM_DISABLE, none<PLATFORMS>},
-    {AdminCommand::CHARACTER_PLATFORM_ADD, none<PLATFORMS>},
-    {AdminCommand::GUILD_SEARCH, searchGuild},
-    {AdminCommand::UPLOAD_PROPERTIES, accept},
-    {AdminCommand::GUILD_RENAME, renameGuild<GUILD_NAME>},
-    {AdminCommand::GUILD_REINITIALS, renameGuild<GUILD_INITIALS>},
-    {AdminCommand::INFO_EXCHANGE, infoExchange},
-    {AdminCommand::CHARACTER_OFFERWALLS, none<OFFERWALLS>},
-    {AdminCommand::UNBAN_PLAYER_NAME, unban},
-    {AdminCommand::SHUTDOWN, accept},
+    {AdminCommand::GLOBAL_MESSAGE, forAdmins<announce>, Command::HEARD},
+    {AdminCommand::CHECK_INFO, forAdmins<done>},
+    {AdminCommand::INFO_GENERAL, forAdmins<infoGeneral>},
+    {AdminCommand::INFO_SERVER, forAdmins<infoServer>},
+    {AdminCommand::INFO_EXCHANGE, forAdmins<infoExchange>},
+    {AdminCommand::DISABLE_STATISTICS, forAdmins<setSwitch<&Controls::statisticsDisabled, STATISTICS_DISABLED>>},
+    {AdminCommand::DISABLE_BATTLES, forAdmins<setSwitch<&Controls::battlesDisabled, BATTLE_DISABLED>>},
+    {AdminCommand::DISABLE_DUNGEONS, forAdmins<setSwitch<&Controls::dungeonsDisabled, DUNGEON_DISABLED>>},
+    {AdminCommand::UPDATE_THREAD_POOL, forAdmins<setThreadPool>},
+    {AdminCommand::SHUTDOWN, forAdmins<shutDown>},
+    {AdminCommand::UPLOAD_XMLS, forAdmins<uploadTables>},
+    {AdminCommand::CLEAR_XMLS, forAdmins<clearTables>},
+    {AdminCommand::UPLOAD_PROPERTIES, forAdmins<done>},
 };
 
 }  // namespace

@@ -1,6 +1,7 @@
 // What players say to each other, and what moderators do about it.
 #include <algorithm>
 
+#include "localworld/game/Staff.h"
 #include "localworld/Dates.h"
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
@@ -42,14 +43,18 @@ Message unignore(const Request& request) {
 
 // The one whom a moderator deals with.
 Player& culprit(const Request& request) {
-    if (!request.player().get(CHARACTER_MODERATOR) && !request.player().get(CHARACTER_ADMIN))
-        throw Refusal{ErrorCode::CANNOT_USE_ITEM};
+    checkModerator(request);
     return request.server.named(request);
 }
 
 Message mute(const Request& request) {
     Player& player = culprit(request);
     const int seconds = request.get(CHARACTER_CHAT_MUTE_TIME.as<int>());
+    const int limit = request.server.rules().variable("chatMuteSecondsModeratorLimit");
+    if (seconds <= 0 || (seconds > limit && !request.player().get(CHARACTER_ADMIN)))
+        throw Refusal{ErrorCode::INVALID_QTY};
+    if (isMuted(player))
+        throw Refusal{ErrorCode::ALREADY_CHAT_MUTED};
     muteFor(player, seconds, request.get(CHARACTER_CHAT_MUTE_REASON));
     player.put(CHARACTER_CHAT_MUTES, player.get(CHARACTER_CHAT_MUTES) + 1);
     Messages& log = request.server.mutes;
@@ -67,7 +72,10 @@ Message mute(const Request& request) {
 }
 
 Message unmute(const Request& request) {
-    culprit(request).put(CHARACTER_CHAT_MUTED, false);
+    Player& player = culprit(request);
+    if (!isMuted(player))
+        throw Refusal{ErrorCode::NOT_CHAT_MUTED};
+    player.put(CHARACTER_CHAT_MUTED, false);
     return {};
 }
 
@@ -80,16 +88,20 @@ Message playerInfo(const Request& request) {
 
 // The latest first; of one player, or of all.
 Message muteLog(const Request& request) {
+    checkModerator(request);
     const int id = request.get(CHARACTER_ID), most = request.get(CHAT_MUTE_LIMIT);
     Messages latest;
     const Messages& log = request.server.mutes;
     for (auto entry = log.rbegin(); entry != log.rend() && int(latest.size()) < most; ++entry)
         if (id == 0 || entry->get(CHAT_MUTE_CHARACTER_ID) == id)
-            latest.push_back(*entry);
+            copyValues(*entry, latest.emplace_back(), CHAT_MUTE_ID, CHAT_MUTE_DATE, CHAT_MUTE_CHARACTER_ID,
+                       CHAT_MUTE_CHARACTER_NAME, CHAT_MUTE_MODERATOR_ID, CHAT_MUTE_MODERATOR_NAME, CHAT_MUTE_DURATION,
+                       CHAT_MUTE_REASON);
     return Message().put(CHAT_MUTES, std::move(latest));
 }
 
 Message muteText(const Request& request) {
+    checkModerator(request);
     const Messages& log = request.server.mutes;
     const int id = request.get(CHAT_MUTE_ID);
     if (id < 0 || id >= int(log.size()))

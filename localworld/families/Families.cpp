@@ -16,6 +16,7 @@ const Command* findCommand(int family, int number) {
         {CHARACTER_DALC, mountCommands()},
         {CHARACTER_DALC, familiarCommands()},
         {ADMIN_DALC, adminCommands()},
+        {ADMIN_DALC, adminRecordCommands()},
         {FRIEND_DALC, friendCommands()},
         {USER_DALC, userCommands()},
         {PVP_DALC, pvpCommands()},

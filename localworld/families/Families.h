@@ -1,12 +1,14 @@
 // One table of commands for each area of the game, in a file of its own. An area may spread over several tables.
 #pragma once
 
+#include "localworld/game/Rules.h"
 #include "localworld/game/Items.h"
 #include "localworld/game/Request.h"
 
 namespace world {
 
 Commands adminCommands();
+Commands adminRecordCommands();
 Commands battleCommands();
 Commands brawlCommands();
 Commands characterCommands();
@@ -40,6 +42,8 @@ Commands eventLootCommands(Family family);
 
 // Takes the price that a request names for an item. Refused unless the merchant asks that price.
 void payPrice(const Request& request, const Item& item);
+// The materials for which the merchant exchanges items.
+Items scrapOf(const Rules& rules, const Items& items);
 
 // Null for an unknown command.
 const Command* findCommand(int family, int number);

@@ -3,6 +3,7 @@
 #include <map>
 #include <utility>
 
+#include "localworld/game/History.h"
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/GuildGrowth.h"
@@ -102,6 +103,15 @@ Message purchaseWithHonor(const Request& request, const Item& item) {
     return listOf({});
 }
 
+Message purchaseFromPurse(const Request& request, const Item& item) {
+    try {
+        request.player().pay(request.get(CURRENCY_ID), request.get(CURRENCY_COST));
+    } catch (const Refusal& refusal) {
+        throw Refusal{refusal.code, purse(request.player())};
+    }
+    return deliver(request, item);
+}
+
 Message purchase(const Request& request) {
     Player& player = request.player();
     const Item item(request.message);
@@ -112,14 +122,10 @@ Message purchase(const Request& request) {
     if (request.server.rules().item(item).attribute("unique").as_bool() && player.quantity(item) + item.quantity > 1)
         throw Refusal{ErrorCode::ALREADY_PURCHASED};
     checkPrice(request, item);
-    if (request.get(CURRENCY_ID) == HONOR)
-        return purchaseWithHonor(request, item).put(ITEM_ID, item.id).put(ITEM_TYPE, item.type).add(purse(player));
-    try {
-        player.pay(request.get(CURRENCY_ID), request.get(CURRENCY_COST));
-    } catch (const Refusal& refusal) {
-        throw Refusal{refusal.code, purse(player)};
-    }
-    return deliver(request, item).put(ITEM_ID, item.id).put(ITEM_TYPE, item.type).add(purse(player));
+    const Item price{request.get(CURRENCY_ID), CURRENCY, request.get(CURRENCY_COST)};
+    Message reply = price.id == HONOR ? purchaseWithHonor(request, item) : purchaseFromPurse(request, item);
+    notePurchase(player, item, price, itemsOf(reply));
+    return reply.put(ITEM_ID, item.id).put(ITEM_TYPE, item.type).add(purse(player));
 }
 
 Message sell(const Request& request) {
@@ -176,26 +182,18 @@ Message reforge(const Request& request) {
     return craft(request, price, {result});
 }
 
-// Each piece gives one material of its rarity. What is worn cannot be handed in.
+// What is worn cannot be handed in.
 Message exchange(const Request& request) {
-    static const std::map<std::string_view, int> SCRAP = {{"fine", 5}, {"rare", 6}, {"epic", 7}, {"relic", 7}};
-    constexpr int COMMON_SCRAP = 2;
     Player& player = request.player();
     const Items removed = itemsOf(request.message);
-    std::map<int, int> scrap;
     for (const Item& item : removed) {
         const auto worn = item.type == EQUIPMENT ? std::ranges::count(player.get(CHARACTER_EQUIPMENT), item.id) : 0;
         if (item.quantity < 1 || item.quantity > MOST)
             throw Refusal{ErrorCode::INVALID_QTY};
         if (item.quantity > player.quantity(item) - worn)
             throw Refusal{ErrorCode::DONT_OWN_ITEM};
-        const auto found = SCRAP.find(request.server.rules().item(item).attribute("rarity").value());
-        scrap[found == SCRAP.end() ? COMMON_SCRAP : found->second] += item.quantity;
     }
-
-    Items added;
-    for (const auto& [material, quantity] : scrap)
-        added.emplace_back(material, MATERIAL, quantity);
+    const Items added = scrapOf(request.server.rules(), removed);
     player.take(removed);
     player.give(added);
     return Message().put(ITEM_ADDED, listOf(added)).put(ITEM_REMOVED, listOf(removed));
@@ -235,6 +233,21 @@ constexpr Command COMMANDS[] = {
 };
 
 }  // namespace
+
+// Each piece gives one material of its rarity.
+Items scrapOf(const Rules& rules, const Items& items) {
+    static const std::map<std::string_view, int> SCRAP = {{"fine", 5}, {"rare", 6}, {"epic", 7}, {"relic", 7}};
+    constexpr int COMMON_SCRAP = 2;
+    std::map<int, int> quantities;
+    for (const Item& item : items) {
+        const auto found = SCRAP.find(rules.item(item).attribute("rarity").value());
+        quantities[found == SCRAP.end() ? COMMON_SCRAP : found->second] += item.quantity;
+    }
+    Items scrap;
+    for (const auto& [material, quantity] : quantities)
+        scrap.emplace_back(material, MATERIAL, quantity);
+    return scrap;
+}
 
 void payPrice(const Request& request, const Item& item) {
     checkPrice(request, item);

@@ -10,6 +10,16 @@ namespace world {
 
 using namespace ServerConstants;
 
+Message& OfferwallLog::add(int credits, std::time_t date) {
+    const int id = int(offers.size()) + 1;
+    return offers.emplace_back()
+        .put(OFFERWALL_ID, id)
+        .put(OFFERWALL_CREATE_DATE, recordDate(date))
+        .put(OFFERWALL_CREDITS, credits)
+        .put(OFFERWALL_EVENT_ID, "offer-" + std::to_string(id))
+        .put(OFFERWALL_LOOTED, false);
+}
+
 namespace {
 
 std::string grantOffer(GameServer& server, std::istream& words) {
@@ -17,14 +27,7 @@ std::string grantOffer(GameServer& server, std::istream& words) {
     int credits = 0;
     if (!(words >> credits) || credits <= 0)
         return "offer NAME CREDITS\n";
-    Messages& offers = player.state<OfferwallLog>().offers;
-    const int id = int(offers.size()) + 1;
-    offers.push_back(Message()
-                         .put(OFFERWALL_ID, id)
-                         .put(OFFERWALL_CREATE_DATE, dateFromNow())
-                         .put(OFFERWALL_CREDITS, credits)
-                         .put(OFFERWALL_EVENT_ID, "offer-" + std::to_string(id))
-                         .put(OFFERWALL_LOOTED, false));
+    player.state<OfferwallLog>().add(credits, now());
     return "";
 }
 

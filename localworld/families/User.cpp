@@ -1,4 +1,6 @@
 // Who plays: accounts, logging in and out, and the data tables.
+#include "localworld/game/History.h"
+#include "localworld/game/Staff.h"
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/People.h"
@@ -16,6 +18,7 @@ Message begin(const Request& request, Player& player) {
     if (player.get(CHARACTER_BANNED))
         throw Refusal{ErrorCode::BANNED};
     request.server.enter(request.session, player);
+    noteLogin(player, request.message);
     Timers::after(0, &request.session, [&server = request.server, &player] { DungeonRoom::welcome(server, player); });
     return request.server.loginRecord(player);
 }
@@ -40,6 +43,7 @@ Message loginPlatform(const Request& request) {
         accounts.addPlatform(platform, user, *player);
         if (user == "veteran")
             season(request.server, *player);
+        introduceStaff(request.server, *player, user);
     }
     return begin(request, *player);
 }

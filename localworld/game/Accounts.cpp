@@ -27,14 +27,30 @@ Player* Accounts::platformPlayer(int platform, const std::string& user) const {
     return found == _platforms.end() ? nullptr : _server.find(found->second);
 }
 
-void Accounts::addPlatform(int platform, const std::string& user, Player& player) {
-    _platforms[{platform, user}] = player.id();
+void Accounts::addPlatform(int platform, const std::string& user, const Player& player) {
+    const std::pair link(Account(platform, user), player.id());
+    _platforms[link.first] = player.id();
+    if (!std::ranges::count(_links, link))
+        _links.push_back(link);
+}
+
+Messages Accounts::linksOf(const Player& player) const {
+    using namespace ServerConstants;
+    Messages links;
+    for (int id = 1; id <= int(_links.size()); ++id)
+        if (const auto& [account, owner] = _links[id - 1]; owner == player.id())
+            links.push_back(Message()
+                                .put(PLATFORM_ID, id)
+                                .put(PLATFORM_PLATFORM, account.first)
+                                .put(PLATFORM_USER_ID, account.second)
+                                .put(PLATFORM_ACTIVE, platformPlayer(account.first, account.second) == &player));
+    return links;
 }
 
 void Accounts::movePlatforms(const Player& from, const Player& to) {
-    for (auto& [account, id] : _platforms)
+    for (const auto& [account, id] : _platforms)
         if (id == from.id())
-            id = to.id();
+            addPlatform(account.first, account.second, to);
 }
 
 void Accounts::addEmail(const std::string& email, const std::string& password, Player& player) {

@@ -5,6 +5,8 @@
 
 #include <algorithm>
 
+#include "localworld/game/Controls.h"
+#include "localworld/game/History.h"
 #include "localworld/Dates.h"
 #include "localworld/Tables.h"
 #include "localworld/families/Families.h"
@@ -92,7 +94,9 @@ Player& GameServer::named(const Request& request) const {
 
 Guild& GameServer::addGuild(const std::string& name, const std::string& initials) {
     const int id = guilds.empty() ? 1 : guilds.rbegin()->first + 1;
-    return guilds.emplace(id, Guild(id, name, initials)).first->second;
+    Guild& guild = guilds.emplace(id, Guild(id, name, initials)).first->second;
+    guild.state<Creation>();
+    return guild;
 }
 
 Messages GameServer::ranking() const {
@@ -120,6 +124,10 @@ Message GameServer::archive(const std::string& language) const {
     for (const auto& [name, text] : _rules.documents(_tables))
         documents.push_back(Message().put(XML_NAME, name).put(XML_DATA, Bytes{compressString(text)}));
     return Message().put(XMLS, std::move(documents)).put(XML_LANG, Bytes{compressString(_tables.language(language))});
+}
+
+void GameServer::uploadTable(const std::string& name, const std::string& text) {
+    _rules.upload(name, _tables.withDates(text));
 }
 
 void GameServer::enter(Session& session, Player& player) {
@@ -169,6 +177,7 @@ void GameServer::answer(Session& session, const Message& request) {
     try {
         if (fault && fault->kind == Fault::REFUSE)
             throw Refusal{fault->value};
+        checkBattlesEnabled(*this, session, family, number);
         answer = command->handler({*this, session, request});
         if (!command->answered)
             return;

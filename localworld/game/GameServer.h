@@ -63,6 +63,9 @@ public:
 
     // The tables and texts in a language.
     Message archive(const std::string& language) const;
+    // Puts an administrator's table in the place of the world's own, until clearUploads().
+    void uploadTable(const std::string& name, const std::string& text);
+    void clearUploads() { _rules.clearUploads(); }
     // Whether the archive is sent with the welcome, or only on request.
     bool archiveAtOnce = true;
 
@@ -101,7 +104,7 @@ private:
 
     const Tables& _tables;
     Faults& _faults;
-    const Rules _rules;
+    Rules _rules;
     Accounts _accounts{*this};
     Payments _payments{_rules};
     std::vector<std::unique_ptr<Player>> _players;

@@ -102,7 +102,7 @@ Items Payments::sell(Player& player, pugi::xml_node product, Platform platform, 
         .put(CHARACTER_DOLLARS_SPENT, player.get(CHARACTER_DOLLARS_SPENT) + dollars);
     player.payments.push_back(Message()
                                   .put(PAYMENT_ID, int(player.payments.size()) + 1)
-                                  .put(PAYMENT_CREATE_DATE, dateFromNow())
+                                  .put(PAYMENT_CREATE_DATE, recordDate(now()))
                                   .put(PAYMENT_USER_ID, "")
                                   .put(PAYMENT_PLATFORM, platform)
                                   .put(PAYMENT_CREDITS, credits)

@@ -1,7 +1,5 @@
 #include "localworld/game/Rules.h"
 
-#include <sstream>
-
 #include <algorithm>
 #include <sstream>
 
@@ -26,6 +24,12 @@ constexpr Kind KINDS[] = {{"equipment", "EquipmentBook"}, {"material", "Material
                           {"rune", "RuneBook"},           {"guild", "GuildBook", "item"},
                           {"enchant", "EnchantBook"},     {"fish", "FishBook"},
                           {"bait", "BaitBook"},           {"bobber", "BobberBook"}};
+
+std::string textOf(const pugi::xml_document& document) {
+    std::ostringstream text;
+    document.save(text);
+    return text.str();
+}
 
 }  // namespace
 
@@ -87,12 +91,33 @@ pugi::xml_node Rules::event(const std::string& name) const {
 std::map<std::string, std::string> Rules::documents(const Tables& tables) const {
     std::map<std::string, std::string> documents = tables.documents();
     for (const auto& [name, book] : _books)
-        if (book->document_element().attribute(EDITED)) {
-            std::ostringstream text;
-            book->save(text);
-            documents[name] = text.str();
-        }
+        if (book->document_element().attribute(EDITED))
+            documents[name] = textOf(*book);
+    for (const auto& [name, book] : _uploads)
+        documents[name] = textOf(*book);
     return documents;
+}
+
+void Rules::upload(const std::string& name, const std::string& text) {
+    pugi::xml_document& book = *_uploaded.emplace_back(std::make_unique<pugi::xml_document>());
+    book.load_string(text.c_str());
+    const std::lock_guard lock(_uploadsMutex);
+    _uploads[name] = &book;
+}
+
+void Rules::clearUploads() {
+    const std::lock_guard lock(_uploadsMutex);
+    _uploads.clear();
+}
+
+void Rules::keep(Archive& archive) {
+    std::map<std::string, std::string> texts;
+    for (const auto& [name, book] : _uploads)
+        texts[name] = textOf(*book);
+    archive("uploads", texts);
+    if (archive.loading())
+        for (const auto& [name, text] : texts)
+            upload(name, text);
 }
 
 pugi::xml_node Rules::variables(const char* name) const {
@@ -100,7 +125,11 @@ pugi::xml_node Rules::variables(const char* name) const {
 }
 
 pugi::xml_node Rules::book(const std::string& name) const {
-    const auto found = _books.find(name + ".xml");
+    const std::string file = name + ".xml";
+    const std::lock_guard lock(_uploadsMutex);
+    if (const auto uploaded = _uploads.find(file); uploaded != _uploads.end())
+        return uploaded->second->document_element();
+    const auto found = _books.find(file);
     return found == _books.end() ? pugi::xml_node() : found->second->document_element();
 }
 

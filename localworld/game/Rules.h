@@ -3,6 +3,7 @@
 
 #include <map>
 #include <memory>
+#include <mutex>
 #include <pugixml.hpp>
 #include <string>
 
@@ -21,6 +22,15 @@ public:
 
     // The documents that clients get, by their names.
     std::map<std::string, std::string> documents(const Tables& tables) const;
+
+    // Whether the world has a document of that name, such as "ShopBook.xml".
+    bool has(const std::string& name) const { return _books.contains(name); }
+    // An uploaded document stands in for the world's own, for clients and for the rules. Only the abilities in fights
+    // stay those that the world has started with.
+    void upload(const std::string& name, const std::string& text);
+    void clearUploads();
+    // Saves the uploads.
+    void keep(Archive& archive);
 
     // An element of VariableBook.xml and its numeric value; 0 if it is missing.
     pugi::xml_node variables(const char* name) const;
@@ -73,6 +83,11 @@ public:
 private:
     std::map<std::string, std::unique_ptr<pugi::xml_document>> _books;
     std::vector<Ability> _abilities;
+    // The uploads in force. The web server's thread reads them too.
+    std::map<std::string, const pugi::xml_document*> _uploads;
+    mutable std::mutex _uploadsMutex;
+    // Owns every upload until the world stops, since running dungeons hold rows of earlier ones.
+    std::vector<std::unique_ptr<pugi::xml_document>> _uploaded;
 };
 
 }  // namespace world

@@ -24,7 +24,7 @@ void GameServer::keep(Archive& archive) {
     for (const auto& [id, guild] : guilds)
         savedGuilds[id] = Archive::pack(guild);
     archive("players", players)("guilds", savedGuilds)("accounts", _accounts)("mutes", mutes);
-    archive("payments", _payments);
+    archive("payments", _payments)("rules", _rules);
     keepStates(archive);
     if (!archive.loading())
         return;

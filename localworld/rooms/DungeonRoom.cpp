@@ -4,6 +4,7 @@
 #include <cmath>
 #include <sstream>
 
+#include "localworld/game/Controls.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Loot.h"
 #include "localworld/game/Quests.h"
@@ -127,6 +128,8 @@ void DungeonRoom::open(GameServer& server, Player& player, Run run) {
         throw Refusal{ErrorCode::INVALID_DIFFICULTY};
     if (!player.session)
         throw Refusal{ErrorCode::PLAYER_OFFLINE};
+    if (controlsOf(server, *player.session).dungeonsDisabled)
+        throw Refusal{ErrorCode::DUNGEONS_DISABLED};
     if (player.fight)
         throw Refusal{ErrorCode::ALREADY_IN_BATTLE};
     if (const OpenRun& open = player.state<OpenRun>(); open.room && !open.interrupted)

@@ -1,0 +1,104 @@
+#include "localworld/game/Staff.h"
+
+#include <fmt/format.h>
+#include <openssl/crypto.h>
+#include <openssl/evp.h>
+#include <openssl/rand.h>
+
+#include "localworld/game/GameServer.h"
+#include "localworld/game/People.h"
+#include "runtime/platform/Package.h"
+
+namespace world {
+
+using namespace ServerConstants;
+
+namespace {
+
+std::string hexOf(std::span<const unsigned char> bytes) {
+    return fmt::format("{:02x}", fmt::join(bytes, ""));
+}
+
+// Not from the world's own random numbers, which anybody who knows the seed can repeat.
+std::string makeUpPassword() {
+    unsigned char bytes[5] = {};
+    RAND_bytes(bytes, sizeof bytes);
+    return hexOf(bytes);
+}
+
+struct ConsolePassword {
+    static constexpr const char* NAME = "consolePassword";
+    void keep(Archive& archive) { archive("text", text); }
+
+    std::string text = makeUpPassword();
+};
+
+struct ConsoleAccess {
+    bool granted = false;
+};
+
+// The form in which clients send a password.
+std::string saltedHash(const std::string& password) {
+    pugi::xml_document settings;
+    settings.load_string(packagedFile("Settings.xml").value_or("").c_str());
+    const std::string salted = password + settings.document_element().child("server").attribute("salt").value();
+    unsigned char digest[EVP_MAX_MD_SIZE];
+    unsigned size = 0;
+    EVP_Digest(salted.data(), salted.size(), digest, &size, EVP_md5(), nullptr);
+    return hexOf({digest, size});
+}
+
+void refuseUnless(bool allowed) {
+    if (!allowed)
+        throw Refusal{ErrorCode::LOGIN_ERROR};
+}
+
+std::string passwordCommand(GameServer& server, std::istream& words) {
+    std::string& password = server.state<ConsolePassword>().text;
+    if (std::string changed; words >> changed)
+        password = changed;
+    return "The administrators' password is " + password + "\n";
+}
+
+const Feature STAFF({
+    .logout = [](GameServer&, Player& player) { player.state<ConsoleAccess>().granted = false; },
+    .commands = {{"password", "[NEW]", "tells or changes the password of the administrators' console (F11)",
+                  passwordCommand}},
+});
+
+}  // namespace
+
+void appoint(Player& player, Office office) {
+    player.put(CHARACTER_MODERATOR, true).put(CHARACTER_ADMIN, office == Office::ADMINISTRATOR);
+}
+
+void introduceStaff(GameServer& server, Player& player, const std::string& user) {
+    if (user != "admin" && user != "moderator")
+        return;
+    const std::string name = user == "admin" ? "Aldith" : "Osric";
+    season(server, player);
+    player.put(CHARACTER_NAME, server.find(name) ? name + std::to_string(player.id()) : name);
+    appoint(player, user == "admin" ? Office::ADMINISTRATOR : Office::MODERATOR);
+}
+
+const std::string& adminPassword(const GameServer& server) {
+    return server.state<ConsolePassword>().text;
+}
+
+void logInAdmin(const Request& request, const std::string& hash) {
+    refuseUnless(request.player().get(CHARACTER_ADMIN));
+    const std::string right = saltedHash(adminPassword(request.server));
+    if (hash.size() != right.size() || CRYPTO_memcmp(hash.data(), right.data(), right.size()) != 0)
+        throw Refusal{ErrorCode::INCORRECT_PASSWORD};
+    request.player().state<ConsoleAccess>().granted = true;
+}
+
+void checkAdmin(const Request& request) {
+    refuseUnless(request.player().get(CHARACTER_ADMIN) && request.player().state<ConsoleAccess>().granted);
+}
+
+void checkModerator(const Request& request) {
+    refuseUnless(request.player().get(CHARACTER_MODERATOR) || request.player().get(CHARACTER_ADMIN));
+}
+
+}  // namespace world
