@@ -3,6 +3,8 @@
 #include "Main.h"
 #include "model/variable/VariableBook.h"
 #include "ui/chat/ChatIgnoresWindow.h"
+#include "ui/chat/ChatMuteLogWindow.h"
+#include "ui/chat/ChatPlayerWindow.h"
 #include "ui/chat/ConversationWindow.h"
 #include "ui/chat/MenuInterfaceChatTile.h"
 #include "ui/dialog/DialogManager.h"
@@ -40,10 +42,11 @@ void showChatIgnoresWindow(GameScreen* parent) {
     DialogManager::showDialog(make<ChatIgnoresWindow>(), {.parent = parent});
 }
 
-void showChatPlayerWindow(int, const std::string&, GameScreen*, const std::string&) {
-    showNotYet();
+void showChatPlayerWindow(int charID, const std::string& name, GameScreen* parent, const std::string& log) {
+    DialogManager::showDialog(make<ChatPlayerWindow>(charID, name, log), {.layer = DialogManager::getDialogLayer(parent)});
 }
 
-void showChatMuteLogWindow(int, GameScreen*) {
-    showNotYet();
+void showChatMuteLogWindow(int charID, GameScreen* parent) {
+    DialogManager::showDialog(make<ChatMuteLogWindow>(charID),
+                              {.parent = parent, .layer = DialogManager::getDialogLayer(parent)});
 }

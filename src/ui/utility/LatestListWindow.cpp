@@ -1,0 +1,31 @@
+#include "ui/utility/LatestListWindow.h"
+
+#include "model/utility/Parse.h"
+#include "model/utility/Strings.h"
+#include "ui/utility/LoadList.h"
+
+LatestListWindow::LatestListWindow(const std::string& layout, double rowHeight)
+    : GameSpriteWindow(layout),
+      list(placeList({.rowHeight = rowHeight})),
+      _form(make<Form>(std::vector{&limitTxt}, this, [this] { doRefresh(); })) {
+    limitTxt.setMaxChars(3);
+    limitTxt.setAllowed(Util::NUMBER_RESTRICTIONS);
+    limitTxt.setText(std::to_string(DEFAULT_LIMIT));
+    loadingIcon.setVisible(false);
+    onPress("refreshBtn", &LatestListWindow::doRefresh);
+    listenForClose();
+}
+
+void LatestListWindow::created() {
+    GameSpriteWindow::created();
+    doRefresh();
+}
+
+void LatestListWindow::doRefresh() {
+    const Ref<Request> request = requestRows(Util::parseInteger(limitTxt.text()));
+    // Enter can ask again while the list is loading. Only the first reply fills it.
+    if (loadingIcon.visible())
+        request->then(this, [](const Message&) {});
+    else
+        loadList(*this, list, request, {"refreshBtn"}, [this](const Message& reply) { showRows(reply); });
+}
