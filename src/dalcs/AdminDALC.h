@@ -2,6 +2,7 @@
 // this instance of the server alone, else on the whole world.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "dalcs/BaseDALC.h"
@@ -51,13 +52,13 @@ public:
     static constexpr auto doBanPlayerName = request(BAN_PLAYER_NAME, wire::CHARACTER_NAME);
     static constexpr auto doUnbanPlayerName = request(UNBAN_PLAYER_NAME, wire::CHARACTER_NAME);
 
-    // Searches by the fields that are set.
+    // Searches by the fields that are set, also by an empty text.
     struct CharacterSearch {
         int charID = 0;
-        std::string name = {};
+        std::optional<std::string> name = {};
         int platform = -1;
-        std::string userID = {};
-        std::string orderID = {};
+        std::optional<std::string> userID = {};
+        std::optional<std::string> orderID = {};
     };
     static Ref<Request> doCharacterSearch(const CharacterSearch& search);
     // Takes the old name, then the new one.
@@ -79,8 +80,8 @@ public:
 
     struct GuildSearch {
         int guildID = 0;
-        std::string name = {};
-        std::string initials = {};
+        std::optional<std::string> name = {};
+        std::optional<std::string> initials = {};
     };
     static Ref<Request> doGuildSearch(const GuildSearch& search);
     // Takes the old name or initials, then the new.

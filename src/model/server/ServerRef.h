@@ -21,6 +21,8 @@ public:
     const std::string url;
     const bool recommended;
 
+    // In the order of the list.
+    std::vector<Ref<ServerInstanceRef>> instances() const { return _instances.rows(); }
     // Null unless the id is exactly that of an instance.
     Ref<ServerInstanceRef> getInstance(const std::string& instanceID) const;
 

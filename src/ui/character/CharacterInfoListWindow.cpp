@@ -11,8 +11,5 @@ CharacterInfoListWindow::CharacterInfoListWindow(const std::vector<CharacterInfo
 }
 
 void CharacterInfoListWindow::showSections(const std::vector<CharacterInfoData>& info) {
-    std::vector<Ref<CharacterInfoTile>> tiles;
-    for (const CharacterInfoData& section : info)
-        tiles.push_back(make<CharacterInfoTile>(section));
-    list.stackTiles(tiles);
+    list.stackTiles(CharacterInfoTile::makeAll(info));
 }

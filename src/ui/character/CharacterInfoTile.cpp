@@ -4,7 +4,7 @@
 
 CharacterInfoTile::CharacterInfoTile(const CharacterInfoData& data)
     : GameSpriteContainer("character/CharacterInfoTile") {
-    nameTxt.setHtmlText(data.name);
+    showText(nameTxt, data.name);
     statNameTxt.setWidth(statNameTxt.width() - data.offset);
     statValueTxt.setX(statValueTxt.x() - data.offset);
     statValueTxt.setWidth(statValueTxt.width() + data.offset);
@@ -30,6 +30,13 @@ CharacterInfoTile::CharacterInfoTile(const CharacterInfoData& data)
     statNameTxt.setHtmlText(names);
     statValueTxt.setHtmlText(values);
     makeRoom();
+}
+
+std::vector<Ref<CharacterInfoTile>> CharacterInfoTile::makeAll(const std::vector<CharacterInfoData>& sections) {
+    std::vector<Ref<CharacterInfoTile>> tiles;
+    for (const CharacterInfoData& section : sections)
+        tiles.push_back(make<CharacterInfoTile>(section));
+    return tiles;
 }
 
 // The layout has room for one row.

@@ -8,6 +8,8 @@
 class CharacterInfoTile : public GameSpriteContainer {
 public:
     explicit CharacterInfoTile(const CharacterInfoData& data);
+    // One for each section, to be stacked in a list.
+    static std::vector<Ref<CharacterInfoTile>> makeAll(const std::vector<CharacterInfoData>& sections);
 
 private:
     void makeRoom();

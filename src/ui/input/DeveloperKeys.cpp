@@ -14,6 +14,7 @@
 #include "runtime/platform/Log.h"
 #include "runtime/render/Renderer.h"
 #include "runtime/storage/Storage.h"
+#include "ui/admin/AdminOpeners.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dungeon/Dungeon.h"
 #include "ui/game/FPSCounter.h"
@@ -75,6 +76,7 @@ const DeveloperKeys::Row DeveloperKeys::ROWS[] = {
     {KeyboardEvent::F1 + 7, developers, &DeveloperKeys::reloadAssets},
     {KeyboardEvent::F1 + 8, everybody, &DeveloperKeys::takeScreenshot},
     {KeyboardEvent::F1 + 9, administrators, &DeveloperKeys::inRoom<&Instance::printData>},
+    {KeyboardEvent::F1 + 10, administrators, &DeveloperKeys::openConsole},
     {KeyboardEvent::F1 + 11, notLive, &DeveloperKeys::inRoom<&Instance::toggleDebugDisplays>},
 };
 
@@ -93,6 +95,10 @@ void DeveloperKeys::onKeyUp(const KeyboardEvent& event) {
 
 void DeveloperKeys::playStories() {
     playStoriesFrom(0);
+}
+
+void DeveloperKeys::openConsole() {
+    showAdminTools();
 }
 
 void DeveloperKeys::toggleLogos() {

@@ -26,6 +26,7 @@ private:
     void created() override;
     void onKeyUp(const KeyboardEvent& event);
     void playStories();
+    void openConsole();
     void toggleLogos();
     // The fast mode, with the frame rate.
     void toggleTesting();

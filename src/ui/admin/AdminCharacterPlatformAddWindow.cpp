@@ -1,0 +1,37 @@
+#include "ui/admin/AdminCharacterPlatformAddWindow.h"
+
+#include "dalcs/AdminDALC.h"
+#include "model/platform/AppInfo.h"
+#include "model/utility/Strings.h"
+#include "ui/admin/AdminCharacterPlatformsWindow.h"
+
+namespace {
+
+constexpr int LINKABLE_PLATFORMS[] = {AppInfo::PLATFORM_ANDROID, AppInfo::PLATFORM_IOS, AppInfo::PLATFORM_FERNWICK,
+                                      AppInfo::PLATFORM_FACEBOOK, AppInfo::PLATFORM_STEAM};
+
+Ref<Dropdown> makePlatformField() {
+    std::vector<DropdownObject> options;
+    for (int platform : LINKABLE_PLATFORMS)
+        options.push_back({AppInfo::getPlatformName(platform)});
+    return make<Dropdown>("Platform", options);
+}
+
+}  // namespace
+
+AdminCharacterPlatformAddWindow::AdminCharacterPlatformAddWindow(int charID)
+    : AdminToolWindow("admin/AdminCharacterPlatformAddWindow"),
+      _charID(charID),
+      platform(place("platform", makePlatformField())) {
+    showText("userIDLabelTxt", "User ID:");
+    showText("platformLabelTxt", "Platform:");
+    onPress("addBtn", &AdminCharacterPlatformAddWindow::onAdd);
+}
+
+void AdminCharacterPlatformAddWindow::onAdd() {
+    if (Util::removeExtraWhiteSpace(userIDTxt.text()).empty())
+        return;
+    const Ref<Request> request =
+        AdminDALC::doCharacterPlatformAdd(_charID, LINKABLE_PLATFORMS[platform.selectedIndex()], userIDTxt.text());
+    AdminCharacterPlatformsWindow::changeLink(*this, request, true, [this] { scrollOut(); });
+}

@@ -1,0 +1,99 @@
+#include "ui/admin/AdminWindow.h"
+
+#include "dalcs/AdminDALC.h"
+#include "extensions/ServerExtension.h"
+#include "model/consumable/ConsumableRef.h"
+#include "model/platform/AppInfo.h"
+#include "model/platform/Settings.h"
+#include "model/server/ServerBook.h"
+#include "model/utility/Markup.h"
+#include "model/utility/SaveState.h"
+#include "model/utility/Web.h"
+#include "ui/admin/AdminCharacterWindow.h"
+#include "ui/admin/AdminGuildWindow.h"
+#include "ui/admin/AdminServerWindow.h"
+#include "ui/character/CharacterInfoListWindow.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/item/ItemContentsWindow.h"
+#include "ui/item/ItemOpeners.h"
+#include "ui/item/ItemSearchWindow.h"
+
+AdminWindow::AdminWindow() : AdminToolWindow("admin/AdminWindow") {
+    setButton("messageGlobalBtn", "Global", [this] { doMessage(false); });
+    setButton("messageInstanceBtn", "Instance", [this] { doMessage(true); });
+    onEnter(messageTxt, [this] { doMessage(false); });
+    addSearches();
+    addInstances();
+    setButton("toolsBtn", "Tools", [this] { openChild<AdminServerWindow>(); });
+    setButton("wikiBtn", "Wiki", [] { Util::loadWebsite(settings("application")["wiki"].text()); });
+    setButton("itemsBtn", "Items", [this] { showItemReport(); });
+    setButton("zonesBtn", "Zones",
+              [] { DialogManager::showDialog(make<CharacterInfoListWindow>(getZoneRewardsPage(), lang::UI_ZONES())); });
+    onPress("checkInfoBtn", &AdminWindow::doCheckInfo);
+    addEventListener(Event::ADDED_TO_STAGE, this, &AdminWindow::doCheckInfo);
+}
+
+void AdminWindow::addSearches() {
+    const auto player = [this](const AdminDALC::CharacterSearch& search) {
+        send(AdminDALC::doCharacterSearch(search),
+             [this](const Message& reply) { openChild<AdminCharacterWindow>(AdminCharacterData(reply)); });
+    };
+    const auto guild = [this](const AdminDALC::GuildSearch& search) {
+        send(AdminDALC::doGuildSearch(search),
+             [this](const Message& reply) { openChild<AdminGuildWindow>(AdminGuildData(reply)); });
+    };
+    const auto text = [this] { return searchNameTxt.text(); };
+    const auto number = [this] { return readWholeNumber(searchNameTxt); };
+    setButton("playerIDBtn", "ID", [=] { player({.charID = number()}); });
+    setButton("playerNameBtn", "Name", [=] { player({.name = text()}); });
+    setButton("playerFernIDBtn", "Fern ID", [=] { player({.platform = AppInfo::PLATFORM_FERNWICK, .userID = text()}); });
+    setButton("playerOrderIDBtn", "Order ID", [=] { player({.orderID = text()}); });
+    setButton("guildIDBtn", "ID", [=] { guild({.guildID = number()}); });
+    setButton("guildNameBtn", "Name", [=] { guild({.name = text()}); });
+    setButton("guildInitialsBtn", "Initials", [=] { guild({.initials = text()}); });
+}
+
+void AdminWindow::addInstances() {
+    const Ref<ServerRef> world = ServerBook::lookup(saveState().serverID());
+    const auto instances = world ? world->instances() : std::vector<Ref<ServerInstanceRef>>();
+    std::vector<DropdownObject> options;
+    for (const Ref<ServerInstanceRef>& instance : instances)
+        options.push_back({Util::verbatim(instance->id)});
+    showText("instanceTxt", "Server Instance");
+    Dropdown& field = place("instance", make<Dropdown>("Instance", options));
+    const auto current = std::ranges::find(instances, ServerExtension::serverInstanceID(), &ServerInstanceRef::id);
+    if (current != instances.end())
+        field.setSelectedIndex(int(current - instances.begin()));
+    field.on(Event::CHANGE, this, [instances, &field] {
+        ServerExtension::disconnect({.relog = true, .serverInstanceID = instances[field.selectedIndex()]->id});
+    });
+}
+
+void AdminWindow::doCheckInfo() {
+    send(AdminDALC::doInfoGeneral(), [this](const Message& reply) {
+        showText("charactersTxt", std::to_string(reply.get(wire::SERVER_CHARACTERS)));
+    });
+}
+
+void AdminWindow::doMessage(bool instance) {
+    if (messageTxt.text().empty())
+        return showError("Enter a message");
+    AdminDALC::doGlobalMessage(messageTxt.text(), instance);
+}
+
+void AdminWindow::showItemReport() {
+    ItemSearchWindow* chooser = openChild<ItemSearchWindow>(getCatalogue(), ItemSearchOptions{.showQty = false});
+    chooser->on(Event::SELECT, this, [=, this] { showYield(chooser->selectedItem()); });
+}
+
+// What a loot box holds, or what any other item is exchanged for.
+void AdminWindow::showYield(const Ref<ItemRef>& item) {
+    const auto* consumable = dynamic_cast<const ConsumableRef*>(item.get());
+    if (consumable && consumable->consumableType == ConsumableRef::CONSUMABLE_TYPE_LOOT) {
+        DialogManager::showDialog(make<ItemContentsWindow>(item, 1, nullptr, false));
+        return;
+    }
+    send(AdminDALC::doInfoExchange(item->id, item->itemType), [](const Message& reply) {
+        showItems(ItemData::listFromMessage(reply), {.compare = false, .name = lang::UI_EXCHANGE()});
+    });
+}
