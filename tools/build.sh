@@ -2,13 +2,13 @@
 
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
-# Installs the packages of packages.txt that this machine lacks.
+# Installs the packages of packages.txt, and any that are named, as far as this machine lacks them.
 install_packages() {
     local missing=()
     while read -r package; do
         [ -z "$package" ] || [ "$(dpkg-query -Wf '${db:Status-Status}' "$package" 2>/dev/null)" = installed ] ||
             missing+=("$package")
-    done <packages.txt
+    done < <(cat packages.txt; printf '\n%s' "$@"; echo)
     [ ${#missing[@]} -gt 0 ] || return 0
     echo "Installing ${missing[*]}"
     local root=()

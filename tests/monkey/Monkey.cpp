@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "localworld/Console.h"
 #include "localworld/game/GameServer.h"
 #include "model/platform/AppInfo.h"
 #include "runtime/time/RunClock.h"
@@ -38,7 +39,7 @@ int Monkey::run() {
 }
 
 void Monkey::setUp() {
-    const std::string usual = oneOf<std::string>({"veteran", "veteran", "veteran", "new", "none"});
+    const std::string usual = oneOf<std::string>({"veteran", "veteran", "veteran", "new", "none", "admin"});
     const bool pilot = _given.contains("pilot");
     const std::string user = _given.contains("user") ? _given.at("user") : pilot ? "veteran" : usual;
     _faults = option("faults", _seed % 4 != 0);
@@ -46,11 +47,14 @@ void Monkey::setUp() {
                 .logos = user == "none" && chance(30),
                 .platform = option("platform", chance(50) ? 0 : below(AppInfo::PLATFORM_COUNT)),
                 .residents = option("residents", chance(50)) != 0,
-                .newcomer = user != "veteran",
+                .newcomer = user == "new" || user == "none",
+                .admin = user == "admin",
                 .popups = !pilot};
     fmt::print("SETUP seed={} user={} platform={} language={} faults={:d} residents={:d}\n", _seed, user,
                _options.platform, _options.language, _faults, _options.residents);
     _world.start({.seed = _seed});
+    // What the monkey types into every password field.
+    Console(_world).execute("password Moth");
     _world.game().archiveAtOnce = chance(70);
     if (user != "none")
         _options.parameters["userID"] = user;
@@ -93,6 +97,8 @@ void Monkey::act() {
         _world.faults().set("", {Fault::DAMAGE, percent});
     if (_faults && chance(6))
         upsetWorld();
+    if (_options.admin && chance(10))
+        openConsole();
     int roll = below(100);
     const auto* chosen = std::ranges::find_if(ACTIONS, [&](const auto& each) { return (roll -= each.percent) < 0; });
     (this->*chosen->action)();

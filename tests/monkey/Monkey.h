@@ -54,6 +54,7 @@ private:
     void useProp();
     void logOut();
     void pressKey();
+    void openConsole();
     void drag();
     void wheelAndHover();
     void resize();

@@ -139,6 +139,11 @@ void Monkey::pressKey() {
     _player->hold(code, oneOf<double>({0.001, 0.04, 0.6}));
 }
 
+void Monkey::openConsole() {
+    note("key F11");
+    _player->key(SDLK_F11);
+}
+
 void Monkey::drag() {
     note("drag");
     Point at = chance(40) ? anywhere() : somewhere();

@@ -1,6 +1,6 @@
 // One run of the monkey; tests/monkey/run makes many and sums them up.
 //
-//   monkey SEED [steps=400] [user=veteran|new|none] [faults=0|1] [platform=N] [residents=0|1] [shots=FOLDER]
+//   monkey SEED [steps=400] [user=veteran|new|none|admin] [faults=0|1] [platform=N] [residents=0|1] [shots=FOLDER]
 //   [verbose=1] [damage=PERCENT] [pilot=MINUTES]
 //
 // With damage, so many of the server's messages have a few wrong values. With pilot, the veteran plays dungeons on

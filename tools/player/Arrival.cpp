@@ -2,8 +2,10 @@
 #include "hub/Scenes.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/People.h"
+#include "localworld/game/Staff.h"
 #include "model/character/Character.h"
 #include "model/platform/AppInfo.h"
+#include "model/utility/SaveState.h"
 #include "tools/player/Finder.h"
 #include "tools/player/Player.h"
 #include "tools/player/Quiet.h"
@@ -18,6 +20,8 @@ void Player::enterTown() {
     server.beforeLogin = [&server, options = _options, first = !std::exchange(_prepared, true)](world::Player& player) {
         if (first && !options.newcomer && player.name().empty())
             world::season(server, player);
+        if (first && options.admin)
+            world::appoint(player, world::Office::ADMINISTRATOR);
         if (!options.popups)
             quietInWorld(server, player);
         if (first && options.prepare)
@@ -30,6 +34,8 @@ void Player::enterTown() {
     const auto arrived = [this] { return scenes() && scenes()->current() && !sees("TransitionScreen"); };
     if (!until(arrived, 30))
         throw std::runtime_error("the town does not appear; the screen says:\n" + finder::textsOf(*_root));
+    if (me().admin())
+        saveState().setAdminPassword(world::adminPassword(server));
     if (_options.popups)
         return;
     quietAfterLogin();

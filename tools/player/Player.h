@@ -49,6 +49,9 @@ public:
         // The following are for enterTown().
         // A new character in place of the veteran. Unless `popups` is set, he is named Wick and has no tutorial.
         bool newcomer = false;
+        // Makes the character an administrator. The device of any administrator knows the password, so F11 opens the
+        // console.
+        bool admin = false;
         // Whether tutorial, stories and arrival popups may appear. Quiet.cpp is what keeps them away.
         bool popups = false;
         // Changes the character in the world just before the first login.
