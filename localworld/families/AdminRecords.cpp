@@ -83,17 +83,21 @@ Message offerwalls(const Request& request) {
     return Message().put(OFFERWALLS, latestOf(log, int(log.size())));
 }
 
-Message kick(const Request& request) {
-    disconnectSoon(request.server.named(request));
-    return {};
-}
-
-// Administrators cannot ban themselves: there might be nobody left to lift the ban.
-Message ban(const Request& request) {
+// Administrators cannot throw themselves out: there might be nobody left to lift a ban.
+Player& otherPlayer(const Request& request) {
     Player& player = request.server.named(request);
     if (&player == &request.player())
         throw Refusal{ErrorCode::CANNOT_GUILD_KICK_SELF};
-    player.put(CHARACTER_BANNED, true);
+    return player;
+}
+
+Message kick(const Request& request) {
+    disconnectSoon(otherPlayer(request));
+    return {};
+}
+
+Message ban(const Request& request) {
+    otherPlayer(request).put(CHARACTER_BANNED, true);
     return kick(request);
 }
 
