@@ -1,6 +1,7 @@
 // The sign-in platforms that are linked to a player's account. Each link can be switched on and off.
 #pragma once
 
+#include "model/language/LanguageLink.h"
 #include "model/admin/AccountHistory.h"
 #include "ui/admin/AdminToolWindow.h"
 #include "ui/utility/ListView.h"
@@ -20,5 +21,5 @@ private:
 
     const int _charID;
 
-    ListView& list = placeList({.rowHeight = 50});
+    ListView& list = placeList({.rowHeight = 50, .empty = lang::UI_NONE()});
 };

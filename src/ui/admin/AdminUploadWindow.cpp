@@ -25,6 +25,7 @@ AdminUploadTile::AdminUploadTile(const std::string& name, std::string xml)
 AdminUploadWindow::AdminUploadWindow() : AdminToolWindow("admin/AdminUploadWindow") {
     onPress("addBtn", &AdminUploadWindow::onAdd);
     onPress("uploadBtn", &AdminUploadWindow::onUpload);
+    update();
 }
 
 void AdminUploadWindow::update() {

@@ -6,8 +6,8 @@
 
 ItemPurchaseTile::ItemPurchaseTile(const CharacterPurchaseData& purchase) : GameItemSprite("admin/ItemPurchaseTile") {
     const auto& [item, qty] = purchase.itemData;
-    ItemIcon& icon = place("item", make<ItemIcon>(item, qty));
-    setItemTooltip(item, {.qty = qty, .type = ItemTooltip::TYPE_NONE, .target = &icon});
+    place("item", make<ItemIcon>(item, qty));
+    setItemTooltip(item, {.qty = qty, .type = ItemTooltip::TYPE_NONE});
     showText("nameTxt", item ? item->coloredName() : "?");
     showText("dateTxt", purchase.createDate.text());
     showCost(purchase);

@@ -6,6 +6,7 @@
 CharacterInfoListWindow::CharacterInfoListWindow(const std::vector<CharacterInfoData>& info, const std::string& name)
     : GameSpriteWindow("character/CharacterInfoListWindow") {
     showText("nameTxt", name.empty() ? lang::UI_INFO() : name);
+    list.setEmptyText(lang::UI_NONE());
     listenForClose();
     showSections(info);
 }

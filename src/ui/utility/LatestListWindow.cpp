@@ -1,5 +1,6 @@
 #include "ui/utility/LatestListWindow.h"
 
+#include "model/language/LanguageLink.h"
 #include "model/utility/Parse.h"
 #include "model/utility/Strings.h"
 #include "ui/utility/LoadList.h"
@@ -24,8 +25,13 @@ void LatestListWindow::created() {
 void LatestListWindow::doRefresh() {
     const Ref<Request> request = requestRows(Util::parseInteger(limitTxt.text()));
     // Enter can ask again while the list is loading. Only the first reply fills it.
-    if (loadingIcon.visible())
+    if (loadingIcon.visible()) {
         request->then(this, [](const Message&) {});
-    else
-        loadList(*this, list, request, {"refreshBtn"}, [this](const Message& reply) { showRows(reply); });
+        return;
+    }
+    list.setEmptyText("");
+    loadList(*this, list, request, {"refreshBtn"}, [this](const Message& reply) {
+        list.setEmptyText(lang::UI_NONE());
+        showRows(reply);
+    });
 }
