@@ -1,10 +1,10 @@
 // What players say to each other, and what moderators do about it.
 #include <algorithm>
 
-#include "localworld/game/Staff.h"
 #include "localworld/Dates.h"
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Staff.h"
 #include "localworld/game/Talk.h"
 #include "runtime/storage/Compression.h"
 

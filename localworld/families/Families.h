@@ -1,9 +1,9 @@
 // One table of commands for each area of the game, in a file of its own. An area may spread over several tables.
 #pragma once
 
-#include "localworld/game/Rules.h"
 #include "localworld/game/Items.h"
 #include "localworld/game/Request.h"
+#include "localworld/game/Rules.h"
 
 namespace world {
 

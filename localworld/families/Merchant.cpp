@@ -3,10 +3,10 @@
 #include <map>
 #include <utility>
 
-#include "localworld/game/History.h"
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/GuildGrowth.h"
+#include "localworld/game/History.h"
 #include "localworld/game/Loot.h"
 
 namespace world {

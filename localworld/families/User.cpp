@@ -1,9 +1,9 @@
 // Who plays: accounts, logging in and out, and the data tables.
-#include "localworld/game/History.h"
-#include "localworld/game/Staff.h"
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/History.h"
 #include "localworld/game/People.h"
+#include "localworld/game/Staff.h"
 #include "localworld/rooms/DungeonRoom.h"
 #include "runtime/time/Timer.h"
 

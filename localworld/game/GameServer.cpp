@@ -5,12 +5,12 @@
 
 #include <algorithm>
 
-#include "localworld/game/Controls.h"
-#include "localworld/game/History.h"
 #include "localworld/Dates.h"
 #include "localworld/Tables.h"
 #include "localworld/families/Families.h"
+#include "localworld/game/Controls.h"
 #include "localworld/game/Fight.h"
+#include "localworld/game/History.h"
 #include "localworld/game/Loot.h"
 #include "localworld/game/People.h"
 #include "localworld/rooms/TownRoom.h"

@@ -19,9 +19,7 @@ struct Creation {
 // A player's latest login, and what the client has said of itself.
 struct LastLogin {
     static constexpr const char* NAME = "lastLogin";
-    void keep(Archive& archive) {
-        archive("date", date)("platform", platform)("system", system)("language", language);
-    }
+    void keep(Archive& archive) { archive("date", date)("platform", platform)("system", system)("language", language); }
 
     std::int64_t date = now();
     int platform = 0;

@@ -10,12 +10,13 @@ Ref<Request> AdminDALC::doUploadXMLs(const std::vector<Document>& documents) {
 }
 
 Ref<Request> AdminDALC::doCharacterSearch(const CharacterSearch& search) {
-    return send(CHARACTER_SEARCH, Message()
-                                      .put(wire::CHARACTER_ID, search.charID)
-                                      .putIf(search.name.has_value(), wire::CHARACTER_NAME, search.name.value_or(""))
-                                      .putIf(search.platform > 0, wire::USER_PLATFORM, search.platform)
-                                      .putIf(search.userID.has_value(), wire::USER_ID, search.userID.value_or(""))
-                                      .putIf(search.orderID.has_value(), wire::PAYMENT_ORDER_ID, search.orderID.value_or("")));
+    return send(CHARACTER_SEARCH,
+                Message()
+                    .put(wire::CHARACTER_ID, search.charID)
+                    .putIf(search.name.has_value(), wire::CHARACTER_NAME, search.name.value_or(""))
+                    .putIf(search.platform > 0, wire::USER_PLATFORM, search.platform)
+                    .putIf(search.userID.has_value(), wire::USER_ID, search.userID.value_or(""))
+                    .putIf(search.orderID.has_value(), wire::PAYMENT_ORDER_ID, search.orderID.value_or("")));
 }
 
 Ref<Request> AdminDALC::doCharacterAdjustItems(int charID, const Records& added, const Records& removed) {
@@ -28,8 +29,9 @@ Ref<Request> AdminDALC::doCharacterAdjustItems(int charID, const Records& added,
 }
 
 Ref<Request> AdminDALC::doGuildSearch(const GuildSearch& search) {
-    return send(GUILD_SEARCH, Message()
-                                  .put(wire::GUILD_ID, search.guildID)
-                                  .putIf(search.name.has_value(), wire::GUILD_NAME, search.name.value_or(""))
-                                  .putIf(search.initials.has_value(), wire::GUILD_INITIALS, search.initials.value_or("")));
+    return send(GUILD_SEARCH,
+                Message()
+                    .put(wire::GUILD_ID, search.guildID)
+                    .putIf(search.name.has_value(), wire::GUILD_NAME, search.name.value_or(""))
+                    .putIf(search.initials.has_value(), wire::GUILD_INITIALS, search.initials.value_or("")));
 }

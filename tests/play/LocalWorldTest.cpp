@@ -4,6 +4,7 @@
 #include <random>
 
 #include "WorldClient.h"
+#include "extensions/ServerExtension.h"
 #include "localworld/Console.h"
 #include "localworld/WebServer.h"
 #include "localworld/game/GameServer.h"
@@ -298,6 +299,8 @@ TEST_F(LocalWorldTest, SurvivesWhateverAClientSays) {
     ASSERT_TRUE(rich->enter() && nobody->enter());
     const int id = rich->ask(4, 1, R"({use3: "veteran"})").get(CHARACTER_ID);
     Console(world).execute("set " + std::to_string(id) + " {cha15: true, cha10: 1000000, cha71: 1000, cha83: 1000}");
+    Console(world).execute("password Moth");
+    ASSERT_FALSE(rich->ask(2, 1, "{use1: \"" + ServerExtension::generateHash("Moth") + "\"}").has(ERROR_CODE));
     for (int round = 0; round < 4; round++)
         for (int family = 0; family < FAMILY_COUNT; family++)
             for (int command = 0; command < 50; command++) {

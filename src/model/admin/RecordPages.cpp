@@ -22,9 +22,9 @@ std::string inFull(std::int64_t number) {
 }
 
 CharacterInfoData guildSection(const CharacterGuildInfo& guild) {
-    return section("Guild", {{"ID", std::to_string(guild.id)},
-                             {"Name", verbatim(guild.name)},
-                             {"Initials", verbatim(guild.initials)}});
+    return section(
+        "Guild",
+        {{"ID", std::to_string(guild.id)}, {"Name", verbatim(guild.name)}, {"Initials", verbatim(guild.initials)}});
 }
 
 CharacterInfoData playerSection(const AdminCharacterData& player) {

@@ -46,7 +46,8 @@ void AdminWindow::addSearches() {
     const auto number = [this] { return readWholeNumber(searchNameTxt); };
     setButton("playerIDBtn", "ID", [=] { player({.charID = number()}); });
     setButton("playerNameBtn", "Name", [=] { player({.name = text()}); });
-    setButton("playerFernIDBtn", "Fern ID", [=] { player({.platform = AppInfo::PLATFORM_FERNWICK, .userID = text()}); });
+    setButton("playerFernIDBtn", "Fern ID",
+              [=] { player({.platform = AppInfo::PLATFORM_FERNWICK, .userID = text()}); });
     setButton("playerOrderIDBtn", "Order ID", [=] { player({.orderID = text()}); });
     setButton("guildIDBtn", "ID", [=] { guild({.guildID = number()}); });
     setButton("guildNameBtn", "Name", [=] { guild({.name = text()}); });

@@ -43,7 +43,8 @@ void showChatIgnoresWindow(GameScreen* parent) {
 }
 
 void showChatPlayerWindow(int charID, const std::string& name, GameScreen* parent, const std::string& log) {
-    DialogManager::showDialog(make<ChatPlayerWindow>(charID, name, log), {.layer = DialogManager::getDialogLayer(parent)});
+    DialogManager::showDialog(make<ChatPlayerWindow>(charID, name, log),
+                              {.layer = DialogManager::getDialogLayer(parent)});
 }
 
 void showChatMuteLogWindow(int charID, GameScreen* parent) {
