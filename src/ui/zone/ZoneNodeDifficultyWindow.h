@@ -2,12 +2,9 @@
 #pragma once
 
 #include "model/zone/ZoneNodeRef.h"
-#include "ui/game/GameSpriteWindow.h"
+#include "ui/zone/DifficultyWindow.h"
 
-class ZoneNodeDifficultyWindow : public GameSpriteWindow {
+class ZoneNodeDifficultyWindow : public DifficultyWindow {
 public:
     explicit ZoneNodeDifficultyWindow(const ZoneNodeRef& node);
-
-private:
-    void update() override;
 };

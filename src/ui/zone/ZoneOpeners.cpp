@@ -56,10 +56,15 @@ void showZoneNodeWindow(const Ref<ZoneNodeRef>& node, GameScreen& map) {
 void enterZoneNode(const Ref<ZoneNodeDifficultyRef>& entry, GameScreen& window) {
     checkTutorialChanges();
     chooseTeam(window, TeamData::TYPE_PVE, entry->teamRules, [entry, &window](const Teammates& team) {
-        ask(window, GameDALC::doEnterZoneNode(entry->zoneID, entry->nodeID, entry->difficultyRef->id, team),
-            {.disable = false,
-             .keepLoading = true,
-             .always = [](const Message& reply) { me().checkTimerChanges(reply); },
-             .apply = [](const Message&) { myAnalytics().incrementValue(Analytics::DUNGEONS_PLAYED); }});
+        askToEnterDungeon(window,
+                          GameDALC::doEnterZoneNode(entry->zoneID, entry->nodeID, entry->difficultyRef->id, team));
     });
+}
+
+void askToEnterDungeon(GameScreen& window, const Ref<Request>& request) {
+    ask(window, request,
+        {.disable = false,
+         .keepLoading = true,
+         .always = [](const Message& reply) { me().checkTimerChanges(reply); },
+         .apply = [](const Message&) { myAnalytics().incrementValue(Analytics::DUNGEONS_PLAYED); }});
 }

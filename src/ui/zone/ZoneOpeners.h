@@ -4,6 +4,7 @@
 #include "runtime/base/Object.h"
 
 class GameScreen;
+class Request;
 class ZoneNodeDifficultyRef;
 class ZoneNodeRef;
 
@@ -13,3 +14,5 @@ void showZoneWindow(bool defeated = false);
 void showZoneNodeWindow(const Ref<ZoneNodeRef>& node, GameScreen& map);
 // Lets the player choose a team if the entry has room for one, and asks the server for the run.
 void enterZoneNode(const Ref<ZoneNodeDifficultyRef>& entry, GameScreen& window);
+// Waits for the answer to a request for a run. After a success the loading window stays until the run is pushed.
+void askToEnterDungeon(GameScreen& window, const Ref<Request>& request);
