@@ -1,6 +1,7 @@
 #include "model/battle/BattleType.h"
 
 #include "model/assets/AssetLoader.h"
+#include "model/brawl/BrawlBook.h"
 #include "model/dungeon/DungeonBook.h"
 #include "model/event/GauntletEventBook.h"
 #include "model/event/GvEEventBook.h"
@@ -38,6 +39,11 @@ BattleVenue dungeonVenue(const Message& entry) {
     return venueOfRow(dungeon, entry.get(ServerConstants::BATTLE_BOSS) ? dungeon->bossMusic : dungeon->battleMusic);
 }
 
+BattleVenue brawlVenue(const Message& entry) {
+    const Ref<BrawlRef> brawl = BrawlBook::lookup(entry.get(ServerConstants::BRAWL_ID, -1));
+    return brawl ? venueOfRow(brawl, brawl->battleMusic) : BattleVenue();
+}
+
 // A dungeon that belongs to the running event of a book.
 template <class Events>
 BattleVenue eventDungeonVenue(const Message& entry) {
@@ -73,7 +79,7 @@ constexpr BattleTypeRow BATTLE_TYPES[] = {
     {"Gauntlet", eventVenue<GauntletEventBook>},
     {"GvG", eventVenue<GvGEventBook>},
     {"Invasion", eventVenue<InvasionEventBook>},
-    {"Brawl", noVenue},
+    {"Brawl", brawlVenue},
     {"Test", noVenue},
     {"GvE", eventDungeonVenue<GvEEventBook>},
 };

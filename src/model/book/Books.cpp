@@ -5,6 +5,7 @@
 #include "model/bait/BaitBook.h"
 #include "model/battle/BattleBook.h"
 #include "model/bobber/BobberBook.h"
+#include "model/brawl/BrawlBook.h"
 #include "model/consumable/ConsumableBook.h"
 #include "model/craft/CraftBook.h"
 #include "model/currency/CurrencyBook.h"
@@ -41,6 +42,7 @@
 #include "model/npc/NPCBook.h"
 #include "model/payment/PaymentBook.h"
 #include "model/probability/ProbabilityBook.h"
+#include "model/raid/RaidBook.h"
 #include "model/rarity/RarityBook.h"
 #include "model/rune/RuneBook.h"
 #include "model/service/ServiceBook.h"
@@ -105,8 +107,8 @@ constexpr BookEntry BOOKS[] = {
     {"GvEEventBook", GvEEventBook::init},
     {"InvasionEventBook", InvasionEventBook::init},
     {"FishingEventBook", FishingEventBook::init},
-    {"RaidBook"},
-    {"BrawlBook"},
+    {"RaidBook", RaidBook::init},
+    {"BrawlBook", BrawlBook::init},
     {"InstanceBook", InstanceBook::init},
     {"PaymentBook", PaymentBook::init},
     {"LeaderboardBook"},
