@@ -1,7 +1,8 @@
 #include "ui/raid/RaidOpeners.h"
 
-#include "ui/dialog/Dialogs.h"
+#include "hub/Features.h"
+#include "ui/raid/RaidWindow.h"
 
-void showRaidWindow(GameScreen*) {
-    showNotYet();
+void showRaidWindow(GameScreen* parent) {
+    showFeatureWindow<RaidWindow>(Feature::RAID, parent);
 }
