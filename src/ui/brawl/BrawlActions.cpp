@@ -7,16 +7,6 @@
 #include "hub/Project.h"
 #include "ui/brawl/BrawlOpeners.h"
 #include "ui/dialog/Ask.h"
-#include "ui/dialog/DialogManager.h"
-
-namespace {
-
-void onBrawlJoined(const Message& room) {
-    DialogManager::clearDialogs({.removeLoading = false, .removeChat = false, .scrollOut = true});
-    showBrawlRoomWindow(room);
-}
-
-}  // namespace
 
 bool isEngaged() {
     return currentBattle() || currentDungeon() || isBrawlRoomWindowOpen();
@@ -24,12 +14,12 @@ bool isEngaged() {
 
 void doBrawlJoin(int index, bool invited) {
     if (!isEngaged())
-        ask(*Main::PROJECT(), BrawlDALC::doJoin(index, invited), {.show = onBrawlJoined});
+        ask(*Main::PROJECT(), BrawlDALC::doJoin(index, invited), {.show = showBrawlRoomWindow});
 }
 
 void doBrawlRejoin() {
     if (!isEngaged())
-        ask(*Main::PROJECT(), BrawlDALC::doRejoin(), {.show = onBrawlJoined});
+        ask(*Main::PROJECT(), BrawlDALC::doRejoin(), {.show = showBrawlRoomWindow});
 }
 
 bool checkKeptBrawl() {

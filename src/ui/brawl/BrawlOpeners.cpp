@@ -1,15 +1,23 @@
 #include "ui/brawl/BrawlOpeners.h"
 
+#include "hub/Features.h"
+#include "server/ErrorCode.h"
+#include "ui/brawl/BrawlRoomWindow.h"
+#include "ui/brawl/BrawlWindow.h"
 #include "ui/dialog/Dialogs.h"
 
-void showBrawlWindow(GameScreen*) {
-    showNotYet();
+void showBrawlWindow(GameScreen* parent) {
+    showFeatureWindow<BrawlWindow>(Feature::BRAWL, parent);
 }
 
-void showBrawlRoomWindow(const Message&) {
-    showNotYet();
+void showBrawlRoomWindow(const Message& record) {
+    const Ref<BrawlRoom> room = BrawlRoom::fromMessage(record);
+    if (!room)
+        return showErrorCode(ErrorCode::ROOM_NOT_AVAILABLE);
+    DialogManager::clearDialogs({.removeLoading = false, .removeChat = false, .scrollOut = true});
+    DialogManager::showDialog(make<BrawlRoomWindow>(room));
 }
 
 bool isBrawlRoomWindowOpen() {
-    return false;
+    return DialogManager::find<BrawlRoomWindow>();
 }

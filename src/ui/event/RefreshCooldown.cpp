@@ -2,8 +2,9 @@
 
 #include "ui/display/DisplayColor.h"
 
-RefreshCooldown::RefreshCooldown(const Sprite& screen)
-    : refreshBtn(screen.part<DisplayObject>("refreshBtn")),
+RefreshCooldown::RefreshCooldown(const Sprite& screen, int seconds)
+    : _seconds(seconds),
+      refreshBtn(screen.part<DisplayObject>("refreshBtn")),
       refreshTxt(screen.part<TextField>("refreshTxt")) {
     _timer->addEventListener(Timer::TIMER, this, &RefreshCooldown::show);
     refreshTxt.setVisible(false);
@@ -16,7 +17,7 @@ void RefreshCooldown::restart() {
 }
 
 void RefreshCooldown::show() {
-    const int left = SECONDS - _timer->currentCount();
+    const int left = _seconds - _timer->currentCount();
     refreshTxt.setText(std::to_string(left));
     refreshTxt.setVisible(left > 0);
     Util::setObjectEnabled(&refreshBtn, left <= 0);

@@ -1,4 +1,4 @@
-// Rests a screen's refreshBtn for ten seconds after a request, and counts them down in its refreshTxt.
+// Rests a screen's refreshBtn for some seconds after a request, and counts them down in its refreshTxt.
 #pragma once
 
 #include "runtime/display/Sprite.h"
@@ -7,16 +7,15 @@
 
 class RefreshCooldown : public Object {
 public:
-    explicit RefreshCooldown(const Sprite& screen);
+    explicit RefreshCooldown(const Sprite& screen, int seconds = 10);
 
     void restart();
 
 private:
-    static constexpr int SECONDS = 10;
-
     void show();
 
-    const Ref<Timer> _timer = make<Timer>(1000, SECONDS);
+    const int _seconds;
+    const Ref<Timer> _timer = make<Timer>(1000, _seconds);
     DisplayObject& refreshBtn;
     TextField& refreshTxt;
 };
