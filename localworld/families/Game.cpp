@@ -72,9 +72,9 @@ Message enterZoneNode(const Request& request) {
 
 Message enterRaid(const Request& request) {
     GameServer& server = request.server;
-    const pugi::xml_node raid = server.rules().book("RaidBook").find_node([&](pugi::xml_node row) {
-        return std::string_view(row.name()) == "raid" && row.attribute("id").as_int() == request.get(RAID_ID);
-    });
+    const pugi::xml_node raid = Rules::child(server.rules().book("RaidBook"), "raid", request.get(RAID_ID));
+    if (request.player().get(CHARACTER_ZONE_COMPLETED) < raid.attribute("requiredZone").as_int())
+        throw Refusal{ErrorCode::ROOM_NOT_AVAILABLE};
     const pugi::xml_node way = difficultyOf(server.rules(), raid, request.get(RAID_DIFFICULTY));
     DungeonRoom::open(server, request.player(),
                       {.type = DungeonRoom::RAID,

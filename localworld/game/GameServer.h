@@ -10,7 +10,6 @@
 
 #include "localworld/Faults.h"
 #include "localworld/game/Accounts.h"
-#include "localworld/game/Brawl.h"
 #include "localworld/game/Feature.h"
 #include "localworld/game/Guild.h"
 #include "localworld/game/Payments.h"
@@ -87,7 +86,6 @@ public:
     Guild& addGuild(const std::string& name, const std::string& initials);
 
     std::map<int, Guild> guilds;
-    std::map<int, Brawl> brawls;
     // Keyed by instance id and, for a guild hall, guild id.
     std::map<std::pair<int, int>, Ref<TownRoom>> towns;
     Messages mutes;

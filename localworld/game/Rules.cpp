@@ -74,6 +74,15 @@ const Rules::Ability* Rules::ability(int id) const {
     return id >= 0 && id < int(_abilities.size()) ? &_abilities[id] : nullptr;
 }
 
+double Rules::modifier(pugi::xml_node row, std::string_view type) {
+    double total = 0;
+    for (const pugi::xml_node parent : {row.child("modifiers"), row})
+        for (const pugi::xml_node modifier : parent.children("modifier"))
+            if (modifier.attribute("type").value() == type)
+                total += modifier.attribute("value").as_double();
+    return total;
+}
+
 int Rules::placeOf(pugi::xml_node row) {
     int place = 0;
     while ((row = row.previous_sibling(row.name())))

@@ -73,6 +73,9 @@ public:
     // The row's index among its siblings of the same name: the id of rows that have none.
     static int placeOf(pugi::xml_node row);
 
+    // The sum of a row's modifiers of one type, grouped or not.
+    static double modifier(pugi::xml_node row, std::string_view type);
+
     // The running event of a timed book, or an empty node.
     pugi::xml_node event(const std::string& name) const;
 

@@ -271,12 +271,11 @@ Items DungeonRoom::loot(int count) const {
 }
 
 // What the entry's modifiers and the player's own make of 1.
+// On raids the modifier of the same name after "raid" counts too.
 double DungeonRoom::bonus(const char* modifier) const {
-    double total = 1 + Fighter::ofPlayer(_server, _player).modifier(modifier);
-    for (const pugi::xml_node row : _run.rules.child("modifiers").children("modifier"))
-        if (std::string_view(row.attribute("type").value()) == modifier)
-            total += row.attribute("value").as_double();
-    return total;
+    const Fighter own = Fighter::ofPlayer(_server, _player);
+    const auto total = [&](const std::string& type) { return own.modifier(type) + Rules::modifier(_run.rules, type); };
+    return 1 + total(modifier) + (_run.type == RAID ? total(std::string("raid") + modifier) : 0);
 }
 
 void DungeonRoom::bringIn() {

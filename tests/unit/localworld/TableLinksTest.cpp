@@ -41,7 +41,7 @@ const struct {
     {"ConsumableBook/.*@currencyID", "CurrencyBook/currency@id"},
 
     {"EncounterBook/encounter/npc@link|FamiliarBook/.*@npc", "NPCBook/npc@link"},
-    {"DungeonBook/.*@encounter", "EncounterBook/encounter@link"},
+    {"(Dungeon|Brawl)Book/.*@encounter", "EncounterBook/encounter@link"},
     {"RaidBook/.*@dungeon", "DungeonBook/dungeon#"},
     {"Zone.*@dungeon", "DungeonBook/dungeon@link"},
     {"(Zone.*|RaidBook/.*)/difficulty@type|.*@requiredDifficulties", "ZoneBook/difficulties/difficulty@link"},
