@@ -118,7 +118,7 @@ void takeWalk(const Order& order, const Walk& walk, const fs::path& diaryFile) {
             note("DEFECT", std::exchange(warnings, {}));
         });
     } catch (const std::exception& fault) {
-        warnings.push_back(fault.what());
+        warnings.push_back(script::split(fault.what(), '\n').at(0));
     }
     note("DEFECT", warnings);
 }
@@ -182,7 +182,7 @@ void removeEarlierPictures(const Order& order, const std::string& feature) {
         ++sheet;
 }
 
-// The window classes of the sources, but for those that others derive from.
+// The window classes of the sources, but for bases.
 std::set<std::string> windowClasses() {
     const std::regex declaration(R"(^class (\w+Window)\b[^;]*: public (\w+))");
     std::set<std::string> windows, bases;
@@ -194,6 +194,8 @@ std::set<std::string> windowClasses() {
                 windows.insert(found[1]), bases.insert(found[2]);
     }
     std::erase_if(windows, [&](const std::string& name) { return bases.contains(name); });
+    // No button of this edition opens it.
+    windows.erase("AdWindow");
     return windows;
 }
 

@@ -83,6 +83,21 @@ std::string await(Player& player, const std::string& path, double seconds = 10) 
     return found.empty() ? path : found;
 }
 
+// What is covered or switched off now may be free soon, as the controls of a battle are.
+void pressWhenFree(Player& player, const std::string& path) {
+    constexpr int TRIES = 40;
+    for (int tried = 1;; ++tried) {
+        const std::string found = await(player, path);
+        try {
+            return player.press(found);
+        } catch (const std::runtime_error&) {
+            if (tried == TRIES)
+                throw;
+        }
+        player.step(0.5);
+    }
+}
+
 void awaitEnd(Player& player, const std::string& path) {
     if (!player.until([&] { return shown(player, path).empty(); }, PATIENCE))
         throw std::runtime_error(path + " stays");
@@ -208,7 +223,7 @@ std::string take(Player& player, const std::string& step) {
     else if (equals != step.npos)
         player.type(await(player, step.substr(0, equals)), step.substr(equals + 1));
     else
-        player.press(await(player, step));
+        pressWhenFree(player, step);
     return output;
 }
 

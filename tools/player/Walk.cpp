@@ -6,17 +6,26 @@
 #include <stdexcept>
 
 #include "localworld/Tables.h"
+#include "model/platform/AppInfo.h"
 
 namespace {
 
 constexpr std::string_view STOP = "stop:", SEPARATOR = "; ";
 
 script::Settings settingsOf(const std::string& line, script::Settings settings) {
+    settings.read("residents=0");
     const std::vector<std::string> words = script::split(line, ' ');
     for (const std::string& word : std::span(words).subspan(1))
         if (!settings.read(word))
             throw std::runtime_error("there is no setting " + word);
     return settings;
+}
+
+// A mouse is taken out of the way, so that no tooltip covers what the press has opened.
+void settle(Player& player, bool pointing) {
+    if (!pointing && !AppInfo::isMobile())
+        player.hover(Point{0, 0});
+    player.step(script::SLIDE_SECONDS);
 }
 
 }  // namespace
@@ -66,16 +75,17 @@ void Walk::run(const AtStop& atStop) const {
         if (settings["start"] == "town")
             player.enterTown();
         for (const Step& step : steps) {
-            const bool waited = std::exchange(last, step).text.starts_with("wait:");
+            const std::string before = std::exchange(last, step).text;
             if (!step.text.starts_with(STOP)) {
                 script::take(player, step.text);
                 continue;
             }
-            player.step(waited ? 0 : script::SLIDE_SECONDS);
+            if (!before.starts_with("wait:"))
+                settle(player, before.starts_with("hover:"));
             atStop(player, step.text.substr(STOP.size()));
         }
     } catch (const std::exception& fault) {
-        atStop(player, "FAILED");
+        atStop(player, fmt::format("FAILED-{}", last.line));
         throw std::runtime_error(fmt::format("{}.txt:{}: {}: {}", feature, last.line, last.text, fault.what()));
     }
 }

@@ -7,7 +7,8 @@
 //   MenuInterfaceSettingsTile; stop:settings
 //   GameSettingsWindow/languageBtn; stop:languages; home:
 //
-// A stop first waits for windows to slide in, unless it follows a "wait:".
+// A stop first waits for windows to slide in, unless it follows a "wait:". The residents stay at home, unless a walk
+// says residents=1.
 #pragma once
 
 #include "tools/player/Script.h"
@@ -26,7 +27,7 @@ struct Walk {
     // The walks of one file. Their own settings are added to `settings`.
     static std::vector<Walk> read(const std::string& feature, const script::Settings& settings = {});
 
-    // If a step cannot be taken, makes a last stop named "FAILED" and throws an error that names the line.
+    // If a step cannot be taken, makes a last stop named "FAILED-" and its line, and throws an error that names the step.
     void run(const AtStop& atStop) const;
 
     std::string feature;
