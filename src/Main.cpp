@@ -18,6 +18,8 @@
 #include "model/xml/XMLDocument.h"
 #include "runtime/display/Stage.h"
 #include "runtime/layout/Layout.h"
+#include "runtime/layout/PackagedArt.h"
+#include "runtime/text/Inks.h"
 #include "runtime/net/Http.h"
 #include "runtime/platform/Application.h"
 #include "runtime/platform/Package.h"
@@ -41,6 +43,17 @@ namespace {
 
 // How long the screen size must be unchanged before the game connects.
 constexpr double RESIZE_WAIT = 500;
+
+// Markup and rules name pure signal colours, which glare beside the art. Each is drawn as its neighbour in the palette.
+void usePaletteInks() {
+    constexpr std::pair<Color, char> KEYS[] = {{0x00FF00, 'w'}, {0xFFFF00, 'm'}, {0xFFFF77, 'n'}, {0xFF9900, 'l'},
+                                               {0xFF0000, 'r'}, {0x00CCFF, 'I'}, {0xFF77FF, 'N'}, {0xFF2FAA, 'P'},
+                                               {0xFFFFFF, '8'}, {0x999999, '5'}, {0x666666, '4'}};
+    std::map<Color, Color> inks;
+    for (const auto& [color, key] : KEYS)
+        inks[color] = PackagedArt::palette()[key].value_or(color);
+    setInks(std::move(inks));
+}
 
 }  // namespace
 
@@ -70,6 +83,7 @@ void Main::created() {
     // The few sounds of the start. The others come with the tables of the server.
     SoundBook::init(XMLDocument(packagedFile("ClientSounds.xml").value_or("")).root());
     Layout::setTextSource([](const std::string& key) { return Language::getString(key); });
+    usePaletteInks();
     ServerExtension::init();
     ServerExtension::DISPATCHER().addEventListener(ServerEvent::CLOSE, this, &Main::onConnectionClosed);
     _stage->addEventListener(Stage::RESIZE, this, &Main::onResize);

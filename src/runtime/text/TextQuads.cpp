@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "runtime/render/Painter.h"
+#include "runtime/text/Inks.h"
 
 namespace {
 
@@ -23,7 +24,7 @@ void TextQuads::add(const TextLayout& layout, GlyphPages& pages, bool edges) {
             const int pixels = Font::numbered(glyph.font).pixels(glyph.size * _look.resolution);
             const GlyphPages::Place& place =
                 pages.find(glyph.font, glyph.id, pixels, edges ? edgeOf(glyph.size) : GlyphPages::Edge());
-            const Color color = layout.text().runs[glyph.run].style.color.value_or(_look.color);
+            const Color color = inkOf(layout.text().runs[glyph.run].style.color.value_or(_look.color));
             if (place.page)
                 add(glyph, place, edges ? EDGE_COLOR : color, line - _look.firstLine);
         }

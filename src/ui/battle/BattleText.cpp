@@ -4,7 +4,6 @@
 #include "model/utility/SaveState.h"
 #include "runtime/text/TextField.h"
 #include "runtime/time/PropertyTween.h"
-#include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/DisplayPlace.h"
 
@@ -17,8 +16,7 @@ BattleText::BattleText(const std::string& text, Color color, const Options& opti
     setVisible(false);
     setPosition(options.at.x, options.at.y);
     displayTxt.setDesignSize(roundHalfUp(displayTxt.designSize() * options.scale));
-    // Pure colours are too dark to be read against the dark edge.
-    displayTxt.setTextColor(Util::interpolateColor(color, 0xFFFFFF, 0.25));
+    displayTxt.setTextColor(color);
     showText(displayTxt, text);
 }
 
