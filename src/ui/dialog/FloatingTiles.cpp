@@ -26,6 +26,7 @@ TileSet::Tiles makeCurrencies() {
                          CurrencyRef::CURRENCY_TICKETS}) {
         const DisplayObject& place = *places->childAt(int(tiles.size()));
         tiles.push_back(make<CurrencyTile>(character, currency));
+        tiles.back()->setName(place.name() + "Tile");
         tiles.back()->setPosition(place.x(), place.y());
     }
     return tiles;
