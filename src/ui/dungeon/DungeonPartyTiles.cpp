@@ -24,6 +24,8 @@
 namespace {
 
 constexpr double PARTY_TILE_PITCH = 72;
+// The menu at the bottom of the screen, with the boosts above it, reaches this far up to the last tile's middle.
+constexpr double MENU_HEIGHT = 152;
 
 // The types of consumable that would help the member; none if it needs nothing.
 std::vector<int> potionTypesFor(const DungeonEntity& entity) {
@@ -65,15 +67,19 @@ DungeonEntityTile* DungeonPartyTiles::tileOf(const DungeonEntity& entity) const 
     return found == _tiles.end() ? nullptr : found->get();
 }
 
-// Tiles beside a notch of the screen, which is never in a corner, keep clear of it.
+// Tiles beside a notch of the screen, which is never in a corner, keep clear of it. A large party moves
+// closer together, and shrinks if it must, to end above the menu.
 void DungeonPartyTiles::update() {
     _drag->cancel();
     Util::reposition(&_anchor, Util::POSITION_TOP_LEFT);
+    const double room = Main::BOUNDS().height - MENU_HEIGHT - _anchor.y();
+    const double pitch = std::min(PARTY_TILE_PITCH, std::floor(room / std::max(1, int(_tiles.size()) - 1)));
     double y = _anchor.y();
     for (const Ref<DungeonEntity>& entity : _dungeon.party().entities()) {
         const bool besideNotch = y > _anchor.height() && y < Main::BOUNDS().height - _anchor.height();
         tileOf(*entity)->setPosition(_anchor.x() + (besideNotch ? AppInfo::getLeftOffset() : 0), y);
-        y += PARTY_TILE_PITCH;
+        tileOf(*entity)->setScale(std::min(1.0, pitch / _anchor.height()));
+        y += pitch;
     }
 }
 
