@@ -1,6 +1,7 @@
 #include "ui/game/GameModifierTile.h"
 
 #include "model/language/LanguageLink.h"
+#include "model/language/LanguageLink.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
 #include "ui/display/DisplayColor.h"
@@ -18,6 +19,7 @@ GameModifierTile::GameModifierTile(const std::optional<GameModifier>& modifier, 
 }
 
 void GameModifierTile::fillList(ListView& list, const GameModifiers& modifiers, bool small) {
+    list.setEmptyText(lang::UI_NONE());
     list.setRows(modifiers, [small, width = list.width()](const GameModifier& modifier) {
         auto tile = make<GameModifierTile>(modifier, small);
         tile->setWidth(width);
