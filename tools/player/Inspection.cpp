@@ -9,6 +9,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/text/TextField.h"
 #include "tools/player/Finder.h"
+#include "ui/battle/BattleText.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/item/ItemTooltip.h"
 #include "ui/utility/ListView.h"
@@ -72,6 +73,8 @@ void Inspection::visit(const DisplayObject& object, const DisplayObject* window,
     _classes.insert(finder::className(object));
     if (isWindow(object))
         window = &object;
+    else if (dynamic_cast<const BattleText*>(&object))
+        window = nullptr;
     if (const auto* field = dynamic_cast<const TextField*>(&object))
         checkText(*field, window, view);
     if (dynamic_cast<const LoadingTile*>(&object) && !DialogManager::isLoading())

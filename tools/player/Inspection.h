@@ -26,7 +26,7 @@ public:
 private:
     struct Text {
         const TextField* field;
-        // The window or tooltip that it stands in; null in a scene, where texts move about.
+        // The window or tooltip that it stands in; null in a scene and for a floating text, which move about.
         const DisplayObject* window;
         // On the stage.
         Rectangle ink;

@@ -10,8 +10,10 @@
 #include "hub/DungeonScenes.h"
 #include "hub/Scenes.h"
 #include "localworld/Tables.h"
+#include "localworld/game/GameServer.h"
 #include "model/instance/InstanceObjectRef.h"
 #include "model/language/Language.h"
+#include "model/platform/AppInfo.h"
 #include "model/xml/XMLDocument.h"
 #include "runtime/storage/CredentialStore.h"
 #include "runtime/storage/Storage.h"
@@ -24,6 +26,7 @@
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceMovement.h"
 #include "ui/instance/InstanceObject.h"
+#include "ui/platform/PlatformOpeners.h"
 
 namespace script {
 
@@ -144,6 +147,15 @@ void visit(Player& player, int row, int column) {
         player.press(*room->object());
 }
 
+// What happens when a guest signs in on the portal's own page, with the account of another character.
+void linkAccountOf(Player& player, const std::string& name) {
+    world::GameServer& server = player.world().game();
+    if (!server.find(name))
+        throw std::runtime_error("there is no such player");
+    server.accounts().addPlatform(AppInfo::PLATFORM_FERNWICK, name, *server.find(name));
+    doPlatformLink(name, name, "", AppInfo::PLATFORM_FERNWICK);
+}
+
 // Draws every second frame, as PREFIX100.png and so on.
 void film(Player& player, const std::string& prefix, int pictures) {
     for (int picture = 0; picture < pictures; picture++) {
@@ -208,6 +220,7 @@ std::string take(Player& player, const std::string& step) {
         {"home:", [&] { DialogManager::clearDialogs({.scrollOut = true}), player.step(2 * SLIDE_SECONDS); }},
         {"hover:", [&] { player.hover(await(player, value)); }},
         {"key:", [&] { player.step(SLIDE_SECONDS), player.key(SDL_GetKeyFromName(value.c_str())); }},
+        {"link:", [&] { linkAccountOf(player, value); }},
         {"relog:", [&] { player.restart(), player.enterTown(); }},
         {"see:", [&] { player.centreOf(await(player, value, PATIENCE)); }},
         {"text:", [&] { output = player.text(await(player, value)) + "\n"; }},

@@ -27,7 +27,8 @@ struct Walk {
     // The walks of one file. Their own settings are added to `settings`.
     static std::vector<Walk> read(const std::string& feature, const script::Settings& settings = {});
 
-    // If a step cannot be taken, makes a last stop named "FAILED-" and its line, and throws an error that names the step.
+    // If a step cannot be taken, makes a last stop named "FAILED-" and its line, and throws an error that names the
+    // step.
     void run(const AtStop& atStop) const;
 
     std::string feature;

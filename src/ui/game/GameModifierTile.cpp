@@ -1,7 +1,6 @@
 #include "ui/game/GameModifierTile.h"
 
 #include "model/language/LanguageLink.h"
-#include "model/language/LanguageLink.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
 #include "ui/display/DisplayColor.h"
