@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Gear.h"
 
 namespace world {
 
@@ -30,12 +31,21 @@ void learnFrom(Fighter& fighter, const Rules& rules, pugi::xml_node row) {
     for (int ability : rules.abilities(row.attribute("abilities").value()))
         if (std::ranges::count(fighter.abilities, ability) == 0)
             fighter.abilities.push_back(ability);
-    for (const pugi::xml_node modifier : row.children("modifier")) {
-        fighter.modifiers[modifier.attribute("type").value()] += modifier.attribute("value").as_double();
-        for (const pugi::xml_node trigger : modifier.children("trigger"))
-            fighter.triggers.push_back(
-                {trigger.attribute("perc").as_double(), rules.abilities(trigger.attribute("abilities").value())});
-    }
+    for (const pugi::xml_node list : {row.child("modifiers"), row})
+        for (const pugi::xml_node modifier : list.children("modifier")) {
+            fighter.modifiers[modifier.attribute("type").value()] += modifier.attribute("value").as_double();
+            for (const pugi::xml_node trigger : modifier.children("trigger"))
+                fighter.triggers.push_back(
+                    {trigger.attribute("perc").as_double(), rules.abilities(trigger.attribute("abilities").value())});
+        }
+}
+
+// What the copies in the owner's stable add to the sum of a familiar's multipliers.
+double stableBonusOf(const Rules& rules, int familiar, const Player& owner) {
+    for (const Message& boarded : owner.get(FAMILIARS))
+        if (boarded.get(FAMILIAR_ID) == familiar)
+            return boarded.get(FAMILIAR_QTY) * rules.variables("familiarStableBonus").text().as_double();
+    return 0;
 }
 
 Fighter enemyOf(const Rules& rules, pugi::xml_node row, Fighter::Type type, int id, double strength) {
@@ -61,33 +71,32 @@ Fighter Fighter::ofPlayer(const GameServer& server, const Player& player) {
     Fighter fighter;
     fighter.id = player.id();
     fighter.type = PLAYER;
-    double power = player.get(CHARACTER_POWER), stamina = player.get(CHARACTER_STAMINA),
-           agility = player.get(CHARACTER_AGILITY);
-    std::vector<pugi::xml_node> rows = {rules.variables("characterBase")};
-    for (int piece : player.get(CHARACTER_EQUIPMENT))
-        rows.push_back(rules.item({piece, EQUIPMENT}));
-    for (const pugi::xml_node row : rows) {
-        power += row.attribute("power").as_int();
-        stamina += row.attribute("stamina").as_int();
-        agility += row.attribute("agility").as_int();
+    const Gear gear(rules, player);
+    const pugi::xml_node base = rules.variables("characterBase");
+    learnFrom(fighter, rules, base);
+    for (const pugi::xml_node row : gear.pieces)
         learnFrom(fighter, rules, row);
-    }
     if (fighter.abilities.empty())
         fighter.abilities = rules.abilities(rules.variables("abilitiesDefault").text().get());
-    setStatsWithModifiers(fighter, power, stamina, agility);
+    for (const pugi::xml_node row : gear.extras)
+        learnFrom(fighter, rules, row);
+    setStatsWithModifiers(fighter, player.get(CHARACTER_POWER) + base.attribute("power").as_int() + gear.power,
+                          player.get(CHARACTER_STAMINA) + base.attribute("stamina").as_int() + gear.stamina,
+                          player.get(CHARACTER_AGILITY) + base.attribute("agility").as_int() + gear.agility);
     return fighter;
 }
 
 Fighter Fighter::ofFamiliar(const GameServer& server, int familiar, const Player& owner) {
     const pugi::xml_node row = server.rules().item({familiar, world::FAMILIAR});
-    const double strength = ofPlayer(server, owner).strength();
+    const double power = row.attribute("powerMult").as_double(), stamina = row.attribute("staminaMult").as_double(),
+                 agility = row.attribute("agilityMult").as_double(), sum = power + stamina + agility;
+    const double growth = sum > 0 ? stableBonusOf(server.rules(), familiar, owner) / sum : 0;
+    const double strength = ofPlayer(server, owner).strength() * (1 + growth);
     Fighter fighter;
     fighter.id = familiar;
     fighter.type = FAMILIAR;
     learnFrom(fighter, server.rules(), row);
-    setStatsWithModifiers(fighter, strength * row.attribute("powerMult").as_double(),
-                          strength * row.attribute("staminaMult").as_double(),
-                          strength * row.attribute("agilityMult").as_double());
+    setStatsWithModifiers(fighter, strength * power, strength * stamina, strength * agility);
     return fighter;
 }
 
