@@ -54,8 +54,13 @@ Message slots(Player& player, int slot, std::int64_t uid) {
 
 Message equip(const Request& request) {
     const std::int64_t uid = request.get(ENCHANT_UID);
-    if (uid >= 0)
+    const pugi::xml_node slot =
+        Rules::child(request.server.rules().book("EnchantBook").child("slots"), "slot", request.get(ENCHANT_SLOT));
+    if (uid >= 0) {
         enchants(request).get(uid);
+        if (!slot || request.player().get(CHARACTER_LEVEL) < slot.attribute("levelReq").as_int())
+            throw Refusal{ErrorCode::CANNOT_USE_ITEM};
+    }
     return slots(request.player(), request.get(ENCHANT_SLOT), uid);
 }
 

@@ -8,6 +8,7 @@
 #include "localworld/game/GuildGrowth.h"
 #include "localworld/game/History.h"
 #include "localworld/game/Loot.h"
+#include "localworld/game/Gear.h"
 
 namespace world {
 
@@ -139,16 +140,23 @@ Message contents(const Request& request) {
     return listOf(contentsOf(request.server.rules(), Item(request.message)));
 }
 
-// What becomes of what. Whoever wears the old piece goes on with the new one.
-Message craft(const Request& request, const Items& removed, const Items& added) {
+// Whether the player has ever had the item.
+bool hasOwned(const Player& player, const Item& item) {
+    return std::ranges::any_of(player.get(CHARACTER_INVENTORY),
+                               [&](const Message& stack) { return Item(stack).is(item); });
+}
+
+// Turns one item into another. Whoever wears the old piece goes on with the new one.
+Message convert(const Request& request, const Item& item, Items price, const Item& result) {
     Player& player = request.player();
-    player.take(removed);
-    player.give(added);
-    Message answer = Message().put(ITEM_ADDED, listOf(added)).put(ITEM_REMOVED, listOf(removed));
+    price.insert(price.begin(), item);
+    player.take(price);
+    player.give({result});
+    Message answer = Message().put(ITEM_ADDED, listOf({result})).put(ITEM_REMOVED, listOf(price));
     std::vector<int> worn = player.get(CHARACTER_EQUIPMENT);
-    if (removed.empty() || removed[0].type != EQUIPMENT || player.quantity(removed[0]) > 0)
+    if (item.type != EQUIPMENT || std::ranges::count(worn, item.id) == 0)
         return answer;
-    std::ranges::replace(worn, removed[0].id, added.empty() ? 0 : added[0].id);
+    std::ranges::replace(worn, item.id, result.id);
     player.put(CHARACTER_EQUIPMENT, worn);
     return answer.put(CHARACTER_EQUIPMENT, worn);
 }
@@ -161,25 +169,33 @@ Message upgrade(const Request& request) {
         path = path.next_sibling("upgrade");
     if (!path)
         throw Refusal{ErrorCode::CRAFT_REQUIREMENTS};
-    Items price = rules.upgradePrice(path.attribute("link").value());
-    price.insert(price.begin(), item);
-    return craft(request, price, {{path.attribute("id").as_int(), item.type}});
+    return convert(request, item, rules.upgradePrice(path.attribute("link").value()),
+                   {path.attribute("id").as_int(), item.type});
 }
 
-// The price stands with the target, or is that of all items of the same rarity.
+// An item becomes a target that its row names, at that target's price, or another upgrade of the piece that it was
+// made of, at the price of its rarity.
 Message reforge(const Request& request) {
     const Rules& rules = request.server.rules();
     const Item item(request.get(ITEM_ID), request.get(ITEM_TYPE));
     const Item result(request.get(ITEM_RESULT_ID), request.get(ITEM_RESULT_TYPE));
-    const pugi::xml_node row = rules.item(item), costs = rules.book("CraftBook").child("reforges");
-    if (!rules.item(result))
+    const pugi::xml_node origin = originOf(rules, item), costs = rules.book("CraftBook").child("reforges");
+    pugi::xml_node cost;
+    if (const pugi::xml_node target = Rules::child(rules.item(item), "reforge", result.id))
+        cost = costs.find_child_by_attribute("reforge", "link", target.attribute("link").value());
+    else if (Rules::child(origin, "upgrade", item.id) && Rules::child(origin, "upgrade", result.id))
+        cost = costs.find_child_by_attribute("reforge", "rarity", origin.attribute("rarity").value());
+    if (!cost || result.type != item.type || result.id == item.id)
         throw Refusal{ErrorCode::CRAFT_REQUIREMENTS};
-    const pugi::xml_node target = Rules::child(row, "reforge", result.id);
-    const char* key = target ? "link" : "rarity";
-    const char* value = target ? target.attribute("link").value() : row.attribute("rarity").value();
-    Items price = Rules::stacks(costs.find_child_by_attribute("reforge", key, value).child("requirements"));
-    price.insert(price.begin(), item);
-    return craft(request, price, {result});
+    return convert(request, item, Rules::stacks(cost.child("requirements")), result);
+}
+
+bool isExchangeable(const Rules& rules, const Item& item) {
+    const pugi::xml_node row = originOf(rules, item);
+    const pugi::xml_node rarity =
+        rules.book("RarityBook").find_child_by_attribute("link", row.attribute("rarity").value());
+    const bool usual = item.type == EQUIPMENT || item.type == RUNE || item.type == ENCHANT || item.type == MOUNT;
+    return row.attribute("exchangeable").as_bool(usual) && rarity.attribute("exchangeable").as_bool(true);
 }
 
 // What is worn cannot be handed in.
@@ -190,6 +206,8 @@ Message exchange(const Request& request) {
         const auto worn = item.type == EQUIPMENT ? std::ranges::count(player.get(CHARACTER_EQUIPMENT), item.id) : 0;
         if (item.quantity < 1 || item.quantity > MOST)
             throw Refusal{ErrorCode::INVALID_QTY};
+        if (!isExchangeable(request.server.rules(), item))
+            throw Refusal{ErrorCode::INVALID_ITEM};
         if (item.quantity > player.quantity(item) - worn)
             throw Refusal{ErrorCode::DONT_OWN_ITEM};
     }
@@ -215,12 +233,15 @@ Message trade(const Request& request) {
     });
     for (int i = 0; i < request.get(CRAFT_ID) && recipe; i++)
         recipe = recipe.next_sibling("trade");
+    for (const pugi::xml_node reveal : recipe.children("reveal"))
+        if (!hasOwned(request.player(), Rules::stack(reveal)))
+            throw Refusal{ErrorCode::CRAFT_REQUIREMENTS};
     return make(request, recipe);
 }
 
 Message fusion(const Request& request) {
     const Item recipe(request.get(ITEM_ID), FUSION);
-    if (request.player().quantity(recipe) < 1)
+    if (!hasOwned(request.player(), recipe))
         throw Refusal{ErrorCode::CRAFT_REQUIREMENTS};
     return make(request, request.server.rules().item(recipe));
 }
@@ -240,7 +261,7 @@ Items scrapOf(const Rules& rules, const Items& items) {
     constexpr int COMMON_SCRAP = 2;
     std::map<int, int> quantities;
     for (const Item& item : items) {
-        const auto found = SCRAP.find(rules.item(item).attribute("rarity").value());
+        const auto found = SCRAP.find(originOf(rules, item).attribute("rarity").value());
         quantities[found == SCRAP.end() ? COMMON_SCRAP : found->second] += item.quantity;
     }
     Items scrap;

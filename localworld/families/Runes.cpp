@@ -43,9 +43,11 @@ Message use(const Request& request) {
     if (slot < 0 || slot >= std::ssize(SLOT_TYPES) || slot >= std::ssize(player.get(RUNE_SLOTS)) ||
         request.server.rules().item(rune).attribute("type").value() != SLOT_TYPES[slot])
         throw Refusal{ErrorCode::INVALID_ITEM};
-    player.take({rune});
-
     std::vector<int> runes = memory(player, slot);
+    if (std::ranges::count(runes, rune.id) > 0)
+        throw Refusal{ErrorCode::HAS_RUNE_SLOT_MEMORY};
+    player.take({rune});
+    // A world that was saved long ago may lack the memory of the rune in the slot.
     for (const int id : {player.get(RUNE_SLOTS)[slot], rune.id})
         if (id != 0 && std::ranges::count(runes, id) == 0)
             runes.push_back(id);

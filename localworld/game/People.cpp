@@ -196,13 +196,18 @@ void season(GameServer& server, Player& player) {
             .put(ENCHANT_AGILITY, 6)
             .put(ENCHANT_MODIFIERS, {id});
     };
+    const std::vector<int> runes{1, 2, 3, 4, 5, 6, 8};
+    Messages memories;
+    for (const int rune : runes)
+        memories.push_back(Message().put(RUNE_SLOT_ID, int(memories.size())).put(RUNE_SLOT_MEMORY_IDS, {rune}));
     ride(player, 2);
     player.put(CHARACTER_GOLD, 50'000)
         .put(CHARACTER_CREDITS, 2000)
         .put(CHARACTER_POINTS, 6)
         .put(CHARACTER_TUTORIAL, std::vector<bool>(player.get(CHARACTER_TUTORIAL).size(), true))
         .put(CHARACTER_EQUIPMENT, outfit(server, true))
-        .put(RUNE_SLOTS, {1, 2, 3, 4, 5, 6, 8})
+        .put(RUNE_SLOTS, runes)
+        .put(RUNE_SLOTS_MEMORY, memories)
         .put(ENCHANTS,
              Message().put(ENCHANT_SLOTS, {1, 2, 0, 0, 0, 0}).put(ENCHANT_LIST, {enchant(1), enchant(2), enchant(3)}))
         .put(FAMILIARS, {Message().put(FAMILIAR_ID, 1).put(FAMILIAR_QTY, 2)})
