@@ -14,6 +14,11 @@ void CraftBook::init(const XMLReader& document) {
     _trades.read(document.children("trades/trade"));
 }
 
+Ref<CraftUpgradeRef> CraftBook::lookupUpgradeLink(std::string_view link) {
+    return link.empty() ? _upgrades.first([](const CraftUpgradeRef& upgrade) { return upgrade.link.empty(); })
+                        : _upgrades.lookup(link);
+}
+
 Ref<CraftReforgeRef> CraftBook::getItemReforgeRef(const ItemRef& item, const ItemRef& target) {
     for (const ItemReforgeRef& reforge : item.reforges)
         if (reforge.itemRef() == &target)

@@ -9,7 +9,8 @@ class CraftBook {
 public:
     static void init(const XMLReader& document);
 
-    static Ref<CraftUpgradeRef> lookupUpgradeLink(std::string_view link) { return _upgrades.lookup(link); }
+    // The empty link finds the first row without one.
+    static Ref<CraftUpgradeRef> lookupUpgradeLink(std::string_view link);
     static Ref<CraftReforgeRef> lookupReforgeLink(std::string_view link) { return _reforges.lookup(link); }
     // What it costs to turn an item into another. Null when the price is not known.
     static Ref<CraftReforgeRef> getItemReforgeRef(const ItemRef& item, const ItemRef& target);

@@ -11,6 +11,11 @@ EnchantData::EnchantData(const Message& message)
       modifiers(EnchantBook::lookupModifiers(message.get(ENCHANT_MODIFIERS))),
       rerolls(message.get(ENCHANT_REROLLS)) {}
 
+Ref<EnchantData> EnchantData::fromMessage(const Message& message) {
+    const auto enchant = make<EnchantData>(message);
+    return message.has(ENCHANT_UID) && enchant->enchantRef ? enchant : nullptr;
+}
+
 GameModifiers EnchantData::getGameModifiers() const {
     GameModifiers all;
     for (const Ref<RarityModifierRef>& drawn : modifiers)
@@ -20,7 +25,7 @@ GameModifiers EnchantData::getGameModifiers() const {
 
 Enchants::Enchants(const Message& record) : _slots(record.get(ENCHANTS).get(ENCHANT_SLOTS)) {
     for (const Message& entry : record.get(ENCHANTS).get(ENCHANT_LIST))
-        if (const auto enchant = make<EnchantData>(entry); entry.has(ENCHANT_UID) && enchant->enchantRef)
+        if (const Ref<EnchantData> enchant = EnchantData::fromMessage(entry))
             _enchants.push_back(enchant);
 }
 

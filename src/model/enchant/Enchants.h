@@ -8,6 +8,8 @@
 class EnchantData : public Object {
 public:
     explicit EnchantData(const Message& message);
+    // Null for a record without a uid, or of a kind that does not exist.
+    static Ref<EnchantData> fromMessage(const Message& message);
 
     const std::int64_t uid;
     const Ref<EnchantRef> enchantRef;

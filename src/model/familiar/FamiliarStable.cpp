@@ -8,7 +8,7 @@ FamiliarStableData::FamiliarStableData(const Message& message)
 
 FamiliarStable::FamiliarStable(const Message& record) {
     for (const Message& entry : record.get(FAMILIARS))
-        if (FamiliarStableData boarded(entry); boarded.familiarRef)
+        if (FamiliarStableData boarded(entry); entry.has(FAMILIAR_ID) && boarded.familiarRef)
             _familiars.push_back(std::move(boarded));
 }
 

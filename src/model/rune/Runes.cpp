@@ -11,11 +11,15 @@ Runes::Runes(const Message& record) {
     for (int slot = 0; slot < std::min<int>(SLOTS, ids.size()); ++slot)
         if (Ref<RuneRef> rune = RuneBook::received(ids[slot]); rune && rune->runeType == getSlotType(slot))
             _runeSlots[slot] = rune;
-    for (const Message& memory : record.get(RUNE_SLOTS_MEMORY))
-        if (const int slot = memory.get(RUNE_SLOT_ID); getSlotType(slot) >= 0)
-            for (int id : memory.get(RUNE_SLOT_MEMORY_IDS))
-                if (Ref<RuneRef> rune = RuneBook::received(id))
-                    _memory[slot].push_back(rune);
+    for (const Message& memory : record.get(RUNE_SLOTS_MEMORY)) {
+        const int slot = memory.get(RUNE_SLOT_ID, -1);
+        if (getSlotType(slot) < 0)
+            continue;
+        _memory[slot].clear();
+        for (int id : memory.get(RUNE_SLOT_MEMORY_IDS))
+            if (Ref<RuneRef> rune = RuneBook::received(id))
+                _memory[slot].push_back(rune);
+    }
 }
 
 int Runes::getSlotType(int slot) {

@@ -38,6 +38,8 @@ CraftWindow::CraftWindow()
 }
 
 void CraftWindow::checkTutorial() {
+    // Once for each opening, not again at the return from another window.
+    removeEventListener(TweenEvent::SCROLL_IN_COMPLETE, this, &CraftWindow::checkTutorial);
     if (tabs.selected() == TAB_UPGRADE)
         static_cast<CraftGearPanel*>(tabs.panel(TAB_UPGRADE))->checkTutorial();
     Tutorial::showStep(Tutorial::CRAFT_EXCHANGE_TAB,

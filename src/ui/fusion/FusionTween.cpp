@@ -34,6 +34,7 @@ FusionTween::FusionTween(const ItemTradeRef& recipe) : GameMovieclip("fusion/Fus
         if (Sprite& holder = part<Sprite>(HOLDERS[_inputs.size()]); input.itemRef && addFigure(holder, *input.itemRef))
             _inputs.push_back({&holder, {holder.x(), holder.y()}});
     }
+    idle();
 }
 
 bool FusionTween::addFigure(Sprite& holder, ItemRef& item) {
@@ -59,14 +60,18 @@ void FusionTween::await(Part& part) {
 }
 
 void FusionTween::onPartLoaded() {
+    idle();
     if (_missing > 0 && --_missing == 0)
         dispatchEvent(Event::CHANGE);
 }
 
-void FusionTween::start() {
+void FusionTween::idle() {
     animateFigure(result(), ClipAsset::ANIMATION_IDLE);
     for (const Input& input : _inputs)
         animateFigure(*input.holder, ClipAsset::ANIMATION_IDLE);
+}
+
+void FusionTween::start() {
     DelayFunction::delay(SOUND_DELAY, this, [] { AudioManager::playSoundLink(SoundRef::FUSION); });
     Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &FusionTween::onFrame);
 }

@@ -28,6 +28,7 @@ private:
     template <class Part>
     void await(Part& part);
     void onPartLoaded();
+    void idle();
     void onFrame();
 
     std::vector<Input> _inputs;

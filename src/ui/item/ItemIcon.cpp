@@ -187,6 +187,7 @@ void ItemIcon::updateLook() {
     Util::adjustBrightness(&picture, _hidden ? -1 : light);
     picture.setVisible(!_unknown);
     cover.setVisible(_unknown);
+    ranks.setVisible(!_unknown);
     qtyTxt.setVisible(!_hidden && !qtyTxt.text().empty());
     showPart("selectWidget", _selected);
     showPart("lockWidget", _locked);

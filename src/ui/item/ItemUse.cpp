@@ -65,12 +65,12 @@ void onConsumableUsed(const Message& reply, const Tie& owner, const UseOptions& 
 }
 
 void onEnchantUsed(const Message& reply) {
-    const auto enchant = make<EnchantData>(reply);
-    if (enchant->enchantRef)
+    const Ref<EnchantData> enchant = EnchantData::fromMessage(reply);
+    if (enchant)
         me().enchants->addEnchant(enchant);
     removeUsedStack(reply);
     AudioManager::playSoundLink(SoundRef::EXCHANGE);
-    if (enchant->enchantRef)
+    if (enchant)
         showEnchant(enchant, false);
 }
 

@@ -70,6 +70,8 @@ void MountSelectWindow::update() {
 }
 
 void MountSelectWindow::checkTutorial() {
+    // Once for each opening, not again at the return from another window.
+    removeEventListener(TweenEvent::SCROLL_IN_COMPLETE, this, &MountSelectWindow::checkTutorial);
     if (_mounts->mounts().empty() && me().getItemTypeQty(ItemRef::ITEM_TYPE_MOUNT) > 0)
         Tutorial::showStep(Tutorial::MOUNT_SUMMON_BUTTON,
                            {.object = &part<DisplayObject>("createBtn"), .arrow = Tutorial::DOWN, .tween = true});

@@ -19,7 +19,7 @@ struct CraftBookTest : BookTest {
             "<variables><requirements><requirement type='craft' levelReq='5'/></requirements></variables>");
         const std::string cost = "<requirements><item id='1' type='material' qty='3'/></requirements>";
         read<CraftBook>(
-            "<upgrades><upgrade link='sharpen'>" + cost + "</upgrade></upgrades><reforges><reforge rarity='rare'>" +
+            "<upgrades><upgrade link='sharpen'>" + cost + "</upgrade><upgrade/></upgrades><reforges><reforge rarity='rare'>" +
             cost + "</reforge></reforges><rerolls><reroll itemType='mount' rarity='rare'>" + cost +
             "</reroll></rerolls><trades><trade type='Mount' requirement='craft'>" + cost +
             "<result><item id='2' type='material'/></result></trade></trades><trades><trade><reveal id='2' "
@@ -35,6 +35,7 @@ TEST_F(CraftBookTest, KnowsWhatThePlayerCanPay) {
     player.items[{ItemRef::ITEM_TYPE_MATERIAL, 1}] = 6;
     EXPECT_TRUE(rare.canUpgrade());
     EXPECT_FALSE(common.canUpgrade());
+    EXPECT_EQ(CraftBook::lookupUpgradeLink("")->id, 1);
     const Ref<CraftRerollRef> reroll = CraftBook::getItemRerollRef(rare);
     EXPECT_TRUE(reroll->requirementsMet(1));
     EXPECT_FALSE(reroll->requirementsMet(2));
