@@ -22,6 +22,11 @@
 #include "ui/rune/RuneOpeners.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/ListView.h"
+#include "localworld/game/Fighter.h"
+#include "model/ability/AbilityRef.h"
+#include "model/character/CharacterData.h"
+#include "ui/character/CharacterOpeners.h"
+#include "ui/familiar/FamiliarOpeners.h"
 
 namespace gearTest {
 namespace {
@@ -197,6 +202,13 @@ TEST(GearPlay, TheGuideLeadsFromTheWornPieceToItsUpgrade) {
     ASSERT_TRUE(player.until([] { return Tutorial::getState(Tutorial::CRAFT_UPGRADE_BUTTON); }));
     pay(player, "craftBtn");
     EXPECT_EQ(owned(WATCH_SWORD, EQUIPMENT), 0);
+
+    close(player, "ItemListWindow");
+    player.step(2);
+    EXPECT_FALSE(Tutorial::hasPopup()) << "the exchange's hint waits for the next opening";
+    close(player, "CraftWindow");
+    showFeature(Feature::CRAFT);
+    EXPECT_TRUE(player.until([] { return Tutorial::getState(Tutorial::CRAFT_EXCHANGE_TAB); }));
 }
 
 TEST(GearPlay, ARecipeIsTradedForAndFusedAndASpareFamiliarBoarded) {
@@ -345,6 +357,7 @@ TEST(GearPlay, ARuneSlotRemembersWhatItHeld) {
     const auto held = [] { return me().runes()->runeSlots()[0]->id; };
     showRunesWindow();
     act(player, player.get("RunesWindow/slot0"));
+    player.press("RuneOptionsWindow/option1");
     act(player, MOON, RUNE);
     agree(player);
     ASSERT_TRUE(player.gone("ItemListWindow"));
@@ -397,6 +410,138 @@ TEST(GearPlay, RefusalsAndSenselessRepliesChangeNothing) {
             DialogManager::clearDialogs({});
         }
     }
+}
+
+TEST(GearPlay, OnAPhoneATapShowsTheTooltipAndItsButtonActs) {
+    constexpr int SHIELD = 32, THICK_SHIELD = 105, LIGHT_SHIELD = 107;
+    TownPlayer player({.platform = 1, .prepare = [](world::Player& character) {
+                           character.put(CHARACTER_EQUIPMENT, {0, SHIELD, 0, 0, 0, 0, 0, 0});
+                           character.give({{SHIELD, EQUIPMENT, 1}, {ORE, MATERIAL, 20}});
+                       }});
+    const auto tap = [&](int id) {
+        player.press(*findTile(player, id, EQUIPMENT));
+        player.press("ItemTooltipContainer/selectBtn");
+    };
+    const auto worn = [] { return me().equipment->getEquipmentSlot(Equipment::SLOT_TYPE_OFFHAND)->id; };
+    showFeature(Feature::CRAFT);
+    tap(SHIELD);
+    pay(player, "EquipmentUpgradeTile[2]/craftBtn");
+    close(player, "ItemListWindow");
+    EXPECT_EQ(worn(), LIGHT_SHIELD) << "the worn copy is upgraded, not the spare one";
+
+    // The three upgrades of the shield turn into each other, at the price of their rarity.
+    const int gold = me().gold();
+    player.press("CraftWindow/reforgeTab");
+    tap(LIGHT_SHIELD);
+    pay(player, "ItemReforgeTile[0]/craftBtn");
+    close(player, "ItemListWindow");
+    EXPECT_EQ(worn(), THICK_SHIELD);
+    EXPECT_EQ(me().gold(), gold - 300);
+
+    player.press("CraftWindow/exchangeTab");
+    tap(LIGHT_SHIELD);
+    EXPECT_TRUE(findTile(player, LIGHT_SHIELD, EQUIPMENT)->selected());
+    tap(LIGHT_SHIELD);
+    EXPECT_FALSE(findTile(player, LIGHT_SHIELD, EQUIPMENT)->selected());
+    expectBagAsInWorld(player);
+}
+
+TEST(GearPlay, TheWorldFightsWithWhatTheCharacterWindowShows) {
+    TownPlayer player({.prepare = [](world::Player& character) {
+        // An upgraded sword, and three pieces of a set, one of them upgraded.
+        character.put(CHARACTER_EQUIPMENT, {102, 34, 44, 113, 0, 0, 0, 0});
+    }});
+    const world::Fighter fighter = world::Fighter::ofPlayer(player.world().game(), player.character());
+    std::vector<int> abilities;
+    for (const Ref<AbilityRef>& ability : me().data->getAbilities())
+        abilities.push_back(ability->id);
+    EXPECT_EQ(fighter.abilities, abilities);
+    EXPECT_DOUBLE_EQ(fighter.modifier("magicfind"), me().getGameModifierValueTotal(GameModifier::TYPE_MAGIC_FIND));
+    EXPECT_NEAR(fighter.power,
+                me().getTotalStats().power * (1 + me().getGameModifierValueTotal(GameModifier::TYPE_POWER_MULT)), 1.5);
+}
+
+TEST(GearPlay, MountsAreTradedForSortedAndGivenALook) {
+    constexpr int STAG = 2;
+    TownPlayer player({.prepare = [](world::Player& character) {
+        const auto mount = [](int uid, int id, float power) {
+            return Message()
+                .put(MOUNT_UID, uid)
+                .put(MOUNT_ID, id)
+                .put(MOUNT_POWER_MULT, power)
+                .put(MOUNT_STAMINA_MULT, 1 - power);
+        };
+        character.put(MOUNTS,
+                      Message().put(MOUNT_EQUIPPED, 2).put(MOUNT_LIST, {mount(1, BADGER, 0.9f), mount(2, STAG, 0.1f)}));
+    }});
+    const auto first = [&] { return player.get<ItemIcon>("MountSelectWindow/ItemIcon[0]").itemRef()->id; };
+    showMountSelectWindow();
+    player.press("MountSelectWindow/tradeBtn");
+    EXPECT_EQ(player.count("CraftTradeWindow/ItemTradeTile"), 2);
+    pay(player, "CraftTradeWindow/ItemTradeTile[0]/craftBtn");
+    close(player, "ItemListWindow");
+    close(player, "CraftTradeWindow");
+    expectBagAsInWorld(player);
+
+    EXPECT_EQ(first(), STAG);
+    player.press("MountSelectWindow/Dropdown");
+    player.press("DropdownWindow/DropdownTile[Power]");
+    ASSERT_TRUE(player.gone("DropdownWindow"));
+    EXPECT_EQ(first(), BADGER);
+    player.press("MountSelectWindow/cosmeticBtn");
+    act(player, BADGER, MOUNT);
+    ASSERT_TRUE(player.gone("CosmeticsWindow"));
+
+    player.restart();
+    player.enterTown();
+    EXPECT_EQ(me().mounts->getDisplayMount()->id, BADGER);
+    showMountSelectWindow();
+    EXPECT_EQ(first(), BADGER) << "the order is remembered";
+}
+
+TEST(GearPlay, AFullCollectionIsRefusedBeforeAnyQuestion) {
+    TownPlayer player({.prepare = [](world::Player& character) {
+        Messages mounts, enchants;
+        for (int uid = 1; uid <= 60; ++uid) {
+            enchants.push_back(Message().put(ENCHANT_UID, uid).put(ENCHANT_ID, 1));
+            if (uid <= 20)
+                mounts.push_back(Message().put(MOUNT_UID, uid).put(MOUNT_ID, BADGER));
+        }
+        character.put(MOUNTS, Message().put(MOUNT_LIST, mounts))
+            .put(ENCHANTS, Message().put(ENCHANT_LIST, enchants))
+            .put(FAMILIARS, {Message().put(FAMILIAR_ID, FAWN).put(FAMILIAR_QTY, 5)});
+    }});
+    const auto expectRefusal = [&](const std::string& limit) {
+        EXPECT_NE(player.text("DialogWindow/descTxt").find(limit), std::string::npos) << limit;
+        EXPECT_FALSE(player.sees("DialogWindow/yesBtn") || player.sees("ItemListWindow")) << limit;
+        DialogManager::clearDialogs({});
+    };
+    showMountSelectWindow();
+    player.press("createBtn");
+    expectRefusal("20");
+    showEnchantsWindow();
+    player.press("identifyBtn");
+    expectRefusal("60");
+    showFamiliarStableWindow();
+    player.press("addBtn");
+    act(player, FAWN, FAMILIAR);
+    expectRefusal("5");
+}
+
+TEST(GearPlay, ADoublePressOpensRunesAndEnchantsOnce) {
+    TownPlayer player;
+    const int mira = player.world().game().find("Mira")->id();
+    for (const bool own : {true, false})
+        for (const auto& [button, window] : {std::pair{"runesBtn", "RunesWindow"}, {"enchantsBtn", "EnchantsWindow"}}) {
+            own ? player.press("MenuInterfaceCharacterTile") : showPlayer(mira);
+            player.step(1);
+            const Point at = player.centreOf(button);
+            player.press(at);
+            player.press(at);
+            player.step(1);
+            EXPECT_EQ(player.count(window), 1) << window << own;
+            DialogManager::clearDialogs({});
+        }
 }
 
 TEST(GearPlay, TheRunesAndEnchantsOfOthersCannotBeChanged) {
