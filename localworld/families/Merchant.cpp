@@ -5,10 +5,10 @@
 
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Gear.h"
 #include "localworld/game/GuildGrowth.h"
 #include "localworld/game/History.h"
 #include "localworld/game/Loot.h"
-#include "localworld/game/Gear.h"
 
 namespace world {
 

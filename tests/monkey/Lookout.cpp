@@ -84,10 +84,16 @@ std::vector<std::string> Lookout::doubledWindows() {
     std::vector<std::string> doubled;
     // The chat opens above any window, and has lists and tools of its own there.
     std::set<std::pair<int, std::string>> open;
-    for (const Ref<GameScreen>& dialog : DialogManager::dialogs())
-        if (const std::string& name = className(*dialog); !dialog->scrollingOut() && !STACKABLE.contains(name))
-            if (!open.emplace(DialogManager::getDialogLayer(dialog.get()), name).second)
-                doubled.push_back(name);
+    for (const Ref<GameScreen>& dialog : DialogManager::dialogs()) {
+        const std::string& name = className(*dialog);
+        const int layer = DialogManager::getDialogLayer(dialog.get());
+        // The runes and enchants above a profile are another player's than those below it.
+        if (name == "CharacterProfileWindow")
+            for (const char* shown : {"RunesWindow", "EnchantsWindow"})
+                open.erase({layer, shown});
+        if (!dialog->scrollingOut() && !STACKABLE.contains(name) && !open.emplace(layer, name).second)
+            doubled.push_back(name);
+    }
     return doubled;
 }
 

@@ -3,8 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "hub/Features.h"
+#include "localworld/game/Fighter.h"
 #include "localworld/game/GameServer.h"
+#include "model/ability/AbilityRef.h"
 #include "model/character/Character.h"
+#include "model/character/CharacterData.h"
 #include "model/character/Inventory.h"
 #include "model/enchant/Enchants.h"
 #include "model/equipment/Equipment.h"
@@ -13,20 +16,17 @@
 #include "model/mount/Mounts.h"
 #include "model/rune/Runes.h"
 #include "tools/player/Player.h"
+#include "ui/character/CharacterOpeners.h"
 #include "ui/craft/CraftOpeners.h"
 #include "ui/enchant/EnchantOpeners.h"
 #include "ui/equipment/EquipmentOpeners.h"
+#include "ui/familiar/FamiliarOpeners.h"
 #include "ui/game/GameSpriteWindow.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/mount/MountOpeners.h"
 #include "ui/rune/RuneOpeners.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/ListView.h"
-#include "localworld/game/Fighter.h"
-#include "model/ability/AbilityRef.h"
-#include "model/character/CharacterData.h"
-#include "ui/character/CharacterOpeners.h"
-#include "ui/familiar/FamiliarOpeners.h"
 
 namespace gearTest {
 namespace {

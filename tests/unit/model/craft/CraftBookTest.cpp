@@ -19,8 +19,9 @@ struct CraftBookTest : BookTest {
             "<variables><requirements><requirement type='craft' levelReq='5'/></requirements></variables>");
         const std::string cost = "<requirements><item id='1' type='material' qty='3'/></requirements>";
         read<CraftBook>(
-            "<upgrades><upgrade link='sharpen'>" + cost + "</upgrade><upgrade/></upgrades><reforges><reforge rarity='rare'>" +
-            cost + "</reforge></reforges><rerolls><reroll itemType='mount' rarity='rare'>" + cost +
+            "<upgrades><upgrade link='sharpen'>" + cost +
+            "</upgrade><upgrade/></upgrades><reforges><reforge rarity='rare'>" + cost +
+            "</reforge></reforges><rerolls><reroll itemType='mount' rarity='rare'>" + cost +
             "</reroll></rerolls><trades><trade type='Mount' requirement='craft'>" + cost +
             "<result><item id='2' type='material'/></result></trade></trades><trades><trade><reveal id='2' "
             "type='material'/><requirements/><result><item id='2' type='material'/></result></trade><trade/></trades>");
