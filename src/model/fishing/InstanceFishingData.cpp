@@ -20,7 +20,11 @@ InstanceFishingData::InstanceFishingData(const Message& record)
       baitRef(BaitBook::lookup(record.get(FISHING_BAIT_ID, -1))),
       distance(record.get(FISHING_DISTANCE)),
       state(record.get(FISHING_STATE, STATE_IDLE)),
-      itemRef(FishingBook::lookup(record.get(FISHING_ITEM_ID, -1))) {}
+      itemRef(FishingBook::lookup(record.get(FISHING_ITEM_ID, -1))) {
+    // So that the first cast has its bobber at once.
+    if (bobberRef && bobberRef->displayRef)
+        bobberRef->displayRef->loadAssets();
+}
 
 InstanceFishingData::~InstanceFishingData() = default;
 

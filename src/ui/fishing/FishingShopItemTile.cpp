@@ -14,6 +14,7 @@
 #include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemTooltip.h"
 #include "ui/shop/ShopFrame.h"
+#include "ui/craft/CraftActions.h"
 
 FishingShopItemTile::FishingShopItemTile(const FishingShopItemRef& row)
     : GameItemSprite("fishing/FishingShopItemTile"),
@@ -53,7 +54,7 @@ void FishingShopItemTile::confirmPurchase() {
                        : lang::PURCHASE_CONFIRM({name, price, unit});
     const auto receive = [](const Message& reply) {
         me().applyItemChanges(reply);
-        showItems(ItemData::listFromMessage(reply.get(wire::ITEM_ADDED)), {.added = true});
+        showGainedItems(reply.get(wire::ITEM_ADDED));
     };
     confirm(this, question, [=, this, units = multiplier()] {
         ask(*this, FishingDALC::doItemPurchase(_row.id, units), {.disable = false, .apply = receive});

@@ -49,19 +49,23 @@ FishingWindow::FishingWindow() : GameSpriteWindow("fishing/FishingWindow") {
 
 void FishingWindow::update() {
     _millisecondsLeft = double(ServerExtension::getMillisecondsTillDayEnds());
-    const Sprite& timer = part<Sprite>("timer");
     fillBar(timer.part<Clip>("timeBar"), _millisecondsLeft / DAY_MILLISECONDS);
     timer.part<TextField>("timeTxt").setText(Util::timeFormatClean(_millisecondsLeft / 1000));
 }
 
 void FishingWindow::onSecond() {
-    _giftDue |= ServerExtension::getMillisecondsTillDayEnds() > _millisecondsLeft;
-    const bool idle =
-        stage() && !scrollingIn() && !scrollingOut() && !Tutorial::hasPopup() && !DialogManager::isLoading();
-    if (idle && std::exchange(_giftDue, false))
-        doDailyFishingRewardCheck();
-    if (!Tutorial::hasPopup())
-        update();
+    const bool newDay = ServerExtension::getMillisecondsTillDayEnds() > _millisecondsLeft;
+    if (newDay)
+        _giftAsked = false;
+    if (!_giftAsked && stage() && !scrollingIn() && !scrollingOut() && !DialogManager::isLoading())
+        claimGift();
+    update();
+}
+
+bool FishingWindow::claimGift() {
+    const bool claims = doDailyFishingRewardCheck();
+    _giftAsked |= claims;
+    return claims;
 }
 
 void FishingWindow::checkTutorial() {
@@ -69,9 +73,9 @@ void FishingWindow::checkTutorial() {
         return;
     Tutorial::setState(Tutorial::FISHING_BUTTON);
     checkTutorialChanges();
-    if (doDailyFishingRewardCheck())
+    if (claimGift())
         return;
-    if (!Tutorial::showStep(Tutorial::FISHING_BAIT, {.object = &part<DisplayObject>("timer"),
+    if (!Tutorial::showStep(Tutorial::FISHING_BAIT, {.object = &timer,
                                                      .arrow = Tutorial::UP,
                                                      .owner = this,
                                                      .func = [this] { checkTutorial(); }}))

@@ -14,11 +14,14 @@ public:
 
 private:
     void onSecond();
+    // Returns whether a claim has begun.
+    bool claimGift();
     void play();
     void travel(int instanceType);
 
     const Ref<Timer> _timer = make<Timer>(1000);
     double _millisecondsLeft = 0;
-    // Midnight has passed while the window is open. The gift is asked for once, also if the server refuses it.
-    bool _giftDue = false;
+    // The timer asks for a day's gift only once, also if the server refuses it.
+    bool _giftAsked = false;
+    Sprite& timer = part<Sprite>("timer");
 };

@@ -83,6 +83,9 @@ void InstancePlayer::showBobber(double slope, double speed, bool tween) {
         addChild(_bobber);
         if (tween && isMe())
             grid()->setFocus(_bobber.get());
+        // A figure that is rebuilt in mid-cast never throws, and the turn waits for the landing.
+        if (!tween)
+            dispatchEvent(BOBBER_COMPLETE);
     }
     _bobber->setSlopeTarget(slope, speed, tween);
 }
