@@ -5,6 +5,7 @@
 #include "localworld/game/Talk.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/time/Timer.h"
+#include "localworld/rooms/Angler.h"
 
 namespace world {
 
@@ -228,6 +229,8 @@ void Bustle::created() {
     for (const auto& player : _server.players())
         if (player->resident && !player->away)
             TownRoom::arrive(_server, *player);
+    if (Player* angler = _server.find("Sorrel"))
+        _angler = make<Angler>(_server, *angler);
     wait();
     tick();
 }

@@ -15,7 +15,7 @@ void introduce(GameServer& server, Player& player);
 // Makes a player the veteran: high in level, and owning some of everything.
 void season(GameServer& server, Player& player);
 
-// While this object lives, the residents walk about the town, talk, change clothes, and log in and out.
+// While this object lives, the residents walk about the town, talk, change clothes, and log in and out. One fishes.
 class Bustle : public Object {
 public:
     explicit Bustle(GameServer& server) : _server(server) {}
@@ -27,6 +27,7 @@ private:
     void tick();
 
     GameServer& _server;
+    Ref<Object> _angler;
 };
 
 }  // namespace world

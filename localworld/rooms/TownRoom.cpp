@@ -9,6 +9,7 @@
 #include "localworld/game/TimedEvent.h"
 #include "server/InstanceAction.h"
 #include "server/ServerNames.h"
+#include "localworld/rooms/Bites.h"
 
 namespace world {
 
@@ -182,7 +183,13 @@ int TownRoom::nearby() const {
     return start;
 }
 
+bool TownRoom::isFishing(const Player& player) const {
+    return _places.at(&player).fishing.has(FISHING_ROD_ID);
+}
+
 void TownRoom::stroll(Player& player) {
+    if (isFishing(player))
+        return;
     onRequest(
         player,
         Message().put(ACTION_TYPE, int(PLAYER_MOVEMENT)).put(INSTANCE_TILE_ID, nearby()).put(INSTANCE_SPEED_MULT, 1));
@@ -223,7 +230,7 @@ void TownRoom::onRequest(Player& player, const Message& message) {
                 player.take({bait});
             else
                 return tell(FISHING_CATCH, told.put(FISHING_SUCCESS, false));
-            told.add(cast(place, message));
+            told.add(cast(player, place, message));
             break;
         case FISHING_CATCHING:
             place.fishing.put(FISHING_STATE, CATCHING);
@@ -240,12 +247,9 @@ void TownRoom::onRequest(Player& player, const Message& message) {
     tell(action, told);
 }
 
-Message TownRoom::cast(Place& place, const Message& message) const {
-    const pugi::xml_node items = _server.rules().book("FishingBook").child("items");
-    const int count = int(std::distance(items.begin(), items.end()));
-    place.fishing.put(FISHING_STATE, CAST)
-        .put(FISHING_DISTANCE, message.get(FISHING_DISTANCE))
-        .put(FISHING_ITEM_ID, _server.random(count));
+Message TownRoom::cast(Player& player, Place& place, const Message& message) const {
+    place.fishing.put(FISHING_STATE, CAST).put(FISHING_DISTANCE, message.get(FISHING_DISTANCE));
+    place.fishing.put(FISHING_ITEM_ID, drawBite(_server, player, place.fishing));
     Message told;
     copyValues(place.fishing, told, FISHING_DISTANCE, FISHING_ITEM_ID);
     return told;

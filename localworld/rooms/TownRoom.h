@@ -22,8 +22,9 @@ public:
 
     TownRoom(const GameServer& server, int instance, const Guild* guild);
 
-    // Walks a resident to a free place.
+    // Walks a resident to a free place, unless he is fishing.
     void stroll(Player& player);
+    bool isFishing(const Player& player) const;
 
     void onRequest(Player& player, const Message& message) override;
     void onChanged(const Player& player) override;
@@ -47,7 +48,7 @@ private:
     Message record(const Player& player) const;
     void onEntered(Player& player) override;
     void onLeft(Player& player) override;
-    Message cast(Place& place, const Message& message) const;
+    Message cast(Player& player, Place& place, const Message& message) const;
     Message haul(Player& player, Place& place, const Message& message) const;
 
     const GameServer& _server;
