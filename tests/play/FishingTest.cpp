@@ -1,4 +1,4 @@
-// Fishing at the shore: the way there, a whole turn, and the shop.
+// Fishing at the shore: the way there, the turns, the gear, the other angler, and the shop.
 
 #include "hub/RoomMode.h"
 #include "model/character/Me.h"
@@ -8,10 +8,24 @@
 #include "tests/play/Town.h"
 #include "ui/fishing/FishingOpeners.h"
 #include "ui/instance/InstancePlayer.h"
+#include "localworld/Dates.h"
+#include "ui/instance/InstanceFishingBobber.h"
+#include "ui/item/ItemIcon.h"
+#include "ui/tutorial/Tutorial.h"
+#include "model/bait/BaitBook.h"
+#include "hub/Features.h"
+#include "localworld/game/GameServer.h"
+#include "ui/dialog/DialogManager.h"
+#include "model/utility/SaveState.h"
+#include "runtime/time/PropertyTween.h"
+#include "model/character/CharacterData.h"
+#include "ui/utility/ListView.h"
 
 namespace {
 
-constexpr int WORM = 1, SHELL = 8;
+constexpr int WORM = 1, SHRIMP = 2, SHELL = 8, CARP = 2;
+// Rows of the catch table.
+constexpr int CARP_ROW = 1, SHELL_ROW = 6;
 
 // Checks that the client and the world agree on it.
 int owned(Player& player, int id, world::ItemType type) {
@@ -20,11 +34,164 @@ int owned(Player& player, int id, world::ItemType type) {
     return quantity;
 }
 
-TEST(FishingPlay, ATurnCostsOneBaitAndCannotBeLeftHalfway) {
-    TownPlayer player;
+InstancePlayer& angler() {
+    return *town::room().getPlayer(me().id());
+}
+
+void goFishing(Player& player) {
     showFishingWindow();
     player.press("FishingWindow/playBtn");
     ASSERT_TRUE(player.see("InstanceFishingStartScreen", 60));
+}
+
+void castFor(Player& player, int row) {
+    player.command("bite me " + std::to_string(row));
+    player.press("startBtn");
+    player.press("castBtn");
+}
+
+// Holds the fish still, lays the bar's middle that far beside it, and presses.
+void strike(Player& player, double beside) {
+    const Point button = player.centreOf("catchBtn");
+    DisplayObject& fish = player.get("InstanceFishingCatchingFish");
+    PropertyTween::stop(&fish);
+    fish.setX(200);
+    player.get("InstanceFishingCatchingBar").setX(fish.x() + beside);
+    player.press(button);
+}
+
+bool hinted(Player& player, int step) {
+    return player.until([step] { return Tutorial::hasPopup() && Tutorial::getState(step); }, 60);
+}
+
+TEST(FishingPlay, ABeginnerGetsGearMissesCatchesAndSpendsShells) {
+    TownPlayer player({.newcomer = true, .prepare = [](world::Player& character) {
+                           std::vector<bool> steps = character.get(ServerConstants::CHARACTER_TUTORIAL);
+                           for (int step = Tutorial::FISHING_START; step <= Tutorial::FISHING_TRAVEL; ++step)
+                               steps[step] = step == Tutorial::FISHING_BUTTON;
+                           character.put(ServerConstants::CHARACTER_TUTORIAL, steps)
+                               .put(ServerConstants::CHARACTER_LEVEL, 5)
+                               .put(ServerConstants::CHARACTER_DAILY_FISHING_DATE, dateFromNow(-secondsOf("1d")));
+                       }});
+    saveState().setDialogsSeen(me().id(), {});
+    player.press("MenuInterfaceFishingTile");
+    ASSERT_TRUE(player.see("DialogPopup"));
+    EXPECT_FALSE(player.sees("FishingWindow")) << "the story comes first";
+    ASSERT_TRUE(town::hearOut(player));
+    player.press("ItemListWindow/closeBtn");
+    EXPECT_EQ(owned(player, WORM, world::BAIT), 5);
+
+    ASSERT_TRUE(hinted(player, Tutorial::FISHING_BAIT));
+    player.press(Point{10, 10});
+    ASSERT_TRUE(hinted(player, Tutorial::FISHING_TRAVEL));
+    player.press(Point{10, 10});
+    player.command("bite me " + std::to_string(CARP_ROW));
+    ASSERT_TRUE(hinted(player, Tutorial::FISHING_START));
+    player.press("startBtn");
+    ASSERT_TRUE(hinted(player, Tutorial::FISHING_CASTING));
+    player.press("castBtn");
+    ASSERT_TRUE(hinted(player, Tutorial::FISHING_CATCHING));
+    strike(player, 150);
+    ASSERT_TRUE(player.see("DialogWindow", 1)) << "a miss is sent at once";
+    player.press("DialogWindow/closeBtn");
+
+    castFor(player, CARP_ROW);
+    strike(player, 0);
+    EXPECT_EQ(player.text("percTxt"), "100%");
+    EXPECT_FALSE(player.see("FishingCaptureWindow", 2)) << "the fish makes its final run";
+    EXPECT_EQ(player.text("percTxt"), "100%");
+    ASSERT_TRUE(player.see("FishingCaptureWindow"));
+    player.step(1);
+    EXPECT_EQ(me().getItemQty(*ItemBook::lookup(CARP, world::FISH)), 0);
+    const Point claim = player.centreOf("FishingCaptureWindow/closeBtn");
+    player.press(claim);
+    player.press(claim);
+    player.press("ItemListWindow/closeBtn");
+    EXPECT_EQ(owned(player, CARP, world::FISH), 1);
+
+    player.press("exitBtn");
+    town::use(InstanceObjectRef::OBJECT_TYPE_FISHING_SHOP);
+    ASSERT_TRUE(town::hearOut(player));
+    player.press("FishingShopWindow/FishingShopItemTile[Worm]");
+    player.press("DialogWindow/yesBtn");
+    ASSERT_TRUE(player.see("ItemListWindow"));
+    EXPECT_EQ(owned(player, WORM, world::BAIT), 5 - 2 + 5);
+    EXPECT_EQ(player.text("FishingShopWindow/currencyTxt"), "1");
+}
+
+TEST(FishingPlay, TheChosenBaitIsUsedUntilItRunsOut) {
+    TownPlayer player({.prepare = [](world::Player& veteran) { veteran.take({{SHRIMP, world::BAIT, 4}}); }});
+    goFishing(player);
+    player.press("InstanceFishingStartScreen/ItemIcon[2]");
+    player.step(1);
+    player.press(player.which<ItemIcon>(
+        [](ItemIcon& tile) { return tile.ancestor<ListView>() && tile.itemRef() == BaitBook::lookup(SHRIMP); }));
+    ASSERT_TRUE(player.gone("ItemListWindow"));
+    // What has no bar comes without a fight, and is kept although something else closes its window.
+    castFor(player, SHELL_ROW);
+    ASSERT_TRUE(player.see("FishingCaptureWindow"));
+    DialogManager::clearDialogs({});
+    EXPECT_EQ(owned(player, SHELL, world::MATERIAL), 6);
+    EXPECT_EQ(owned(player, SHRIMP, world::BAIT), 0);
+    EXPECT_EQ(angler().fishingData()->baitRef->id, WORM);
+}
+
+TEST(FishingPlay, ATurnEndsWhateverHappensInMidCast) {
+    TownPlayer player;
+    goFishing(player);
+    const auto rebuildFigure = [] { angler().setCharacterData(me().data); };
+    const std::tuple<const char*, int, std::function<void()>> CASES[] = {
+        {"an unknown catch", 99, [] {}},
+        {"a figure that is rebuilt before it has thrown", SHELL_ROW, rebuildFigure},
+    };
+    for (const auto& [name, row, mishap] : CASES) {
+        castFor(player, row);
+        mishap();
+        ASSERT_TRUE(player.see("InstanceFishingStartScreen")) << name;
+        DialogManager::clearDialogs({});
+    }
+
+    castFor(player, CARP_ROW);
+    ASSERT_TRUE(player.see("InstanceFishingBobber"));
+    ASSERT_TRUE(town::travel(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    EXPECT_TRUE(town::staysQuiet(player));
+    player.step(40);
+    EXPECT_EQ(roomMode(), RoomMode::NONE);
+    EXPECT_TRUE(player.sees("MenuInterfaceFishingTile"));
+    EXPECT_FALSE(DialogManager::hasPopup()) << "no request of the old turn has timed out";
+}
+
+TEST(FishingPlay, FromEachSpotTheLongestCastLandsOnTheLake) {
+    TownPlayer player({.residents = true});
+    ASSERT_TRUE(town::travel(player, InstanceRef::INSTANCE_TYPE_FISHING));
+    EXPECT_TRUE(player.see("InstanceFishingBobber", 1)) << "a resident is fishing already";
+    const std::vector<InstanceObject*> spots =
+        town::room().getObjectsByRefType(InstanceObjectRef::OBJECT_TYPE_FISHING_MODE);
+    EXPECT_GT(spots.size(), 1u);
+    for (InstanceObject* spot : spots) {
+        town::room().movement->moveToObject(*spot);
+        ASSERT_TRUE(player.see("InstanceFishingStartScreen", 30));
+        angler().cast(angler().fishingData()->getDistanceMax());
+        player.step(3);
+        const double x = angler().bobber()->localToGlobal({}).x;
+        EXPECT_TRUE(x >= 400 && x < 780) << x;
+        player.press("exitBtn");
+    }
+}
+
+TEST(FishingPlay, ARefusedGiftIsNotAskedForEverySecond) {
+    TownPlayer player;
+    me().setDailyFishingDate(std::nullopt);
+    showFishingWindow();
+    player.press("DialogWindow/closeBtn");
+    ASSERT_TRUE(player.gone("DialogWindow"));
+    EXPECT_FALSE(player.see("DialogWindow", 4));
+}
+
+TEST(FishingPlay, ATurnCostsOneBaitAndCannotBeLeftHalfway) {
+    TownPlayer player;
+    goFishing(player);
+    player.command("bite me " + std::to_string(CARP_ROW));
     const int worms = owned(player, WORM, world::BAIT);
 
     player.press("InstanceFishingStartScreen/startBtn");
@@ -34,8 +201,7 @@ TEST(FishingPlay, ATurnCostsOneBaitAndCannotBeLeftHalfway) {
     player.key(SDLK_ESCAPE);
     EXPECT_EQ(roomMode(), RoomMode::FISHING);
 
-    // Whatever the world has drawn, the client plays for a fish with a bar, and lets the time run out.
-    town::room().getPlayer(me().id())->fishingData()->itemRef = FishingBook::lookup(0);
+    // The time runs out.
     ASSERT_TRUE(player.see("InstanceFishingCatchingScreen"));
     ASSERT_TRUE(player.see("InstanceFishingStartScreen", 15));
     DialogManager::clearDialogs({});
@@ -44,7 +210,7 @@ TEST(FishingPlay, ATurnCostsOneBaitAndCannotBeLeftHalfway) {
 
     player.press("InstanceFishingInterface/exitBtn");
     EXPECT_EQ(roomMode(), RoomMode::NONE);
-    EXPECT_FALSE(town::room().getPlayer(me().id())->fishingData());
+    EXPECT_FALSE(angler().fishingData());
 }
 
 TEST(FishingPlay, TheShopSellsAStackForShells) {
