@@ -3,9 +3,9 @@
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Talk.h"
+#include "localworld/rooms/Angler.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/time/Timer.h"
-#include "localworld/rooms/Angler.h"
 
 namespace world {
 

@@ -7,9 +7,9 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Quests.h"
 #include "localworld/game/TimedEvent.h"
+#include "localworld/rooms/Bites.h"
 #include "server/InstanceAction.h"
 #include "server/ServerNames.h"
-#include "localworld/rooms/Bites.h"
 
 namespace world {
 

@@ -1,24 +1,24 @@
 // Fishing at the shore: the way there, the turns, the gear, the other angler, and the shop.
 
+#include "hub/Features.h"
 #include "hub/RoomMode.h"
+#include "localworld/Dates.h"
+#include "localworld/game/GameServer.h"
+#include "model/bait/BaitBook.h"
+#include "model/character/CharacterData.h"
 #include "model/character/Me.h"
 #include "model/fishing/FishingBook.h"
 #include "model/fishing/InstanceFishingData.h"
 #include "model/item/ItemBook.h"
-#include "tests/play/Town.h"
-#include "ui/fishing/FishingOpeners.h"
-#include "ui/instance/InstancePlayer.h"
-#include "localworld/Dates.h"
-#include "ui/instance/InstanceFishingBobber.h"
-#include "ui/item/ItemIcon.h"
-#include "ui/tutorial/Tutorial.h"
-#include "model/bait/BaitBook.h"
-#include "hub/Features.h"
-#include "localworld/game/GameServer.h"
-#include "ui/dialog/DialogManager.h"
 #include "model/utility/SaveState.h"
 #include "runtime/time/PropertyTween.h"
-#include "model/character/CharacterData.h"
+#include "tests/play/Town.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/fishing/FishingOpeners.h"
+#include "ui/instance/InstanceFishingBobber.h"
+#include "ui/instance/InstancePlayer.h"
+#include "ui/item/ItemIcon.h"
+#include "ui/tutorial/Tutorial.h"
 #include "ui/utility/ListView.h"
 
 namespace {
@@ -60,6 +60,16 @@ void strike(Player& player, double beside) {
     player.press(button);
 }
 
+// 0 for a player without a rank.
+int rankInContest(Player& player) {
+    player.press("InstanceFishingInterface/MenuButton");
+    player.step(1);
+    const int rank = std::atoi(player.text("FishingEventWindow/rankTxt").c_str());
+    player.press("FishingEventWindow/closeBtn");
+    EXPECT_TRUE(player.gone("FishingEventWindow"));
+    return rank;
+}
+
 bool hinted(Player& player, int step) {
     return player.until([step] { return Tutorial::hasPopup() && Tutorial::getState(step); }, 60);
 }
@@ -94,6 +104,7 @@ TEST(FishingPlay, ABeginnerGetsGearMissesCatchesAndSpendsShells) {
     strike(player, 150);
     ASSERT_TRUE(player.see("DialogWindow", 1)) << "a miss is sent at once";
     player.press("DialogWindow/closeBtn");
+    EXPECT_EQ(rankInContest(player), 0);
 
     castFor(player, CARP_ROW);
     strike(player, 0);
@@ -108,6 +119,7 @@ TEST(FishingPlay, ABeginnerGetsGearMissesCatchesAndSpendsShells) {
     player.press(claim);
     player.press("ItemListWindow/closeBtn");
     EXPECT_EQ(owned(player, CARP, world::FISH), 1);
+    EXPECT_GT(rankInContest(player), 0);
 
     player.press("exitBtn");
     town::use(InstanceObjectRef::OBJECT_TYPE_FISHING_SHOP);

@@ -1,5 +1,6 @@
 #include "ui/fishing/FishingOpeners.h"
 
+#include "hub/Features.h"
 #include "hub/RoomMode.h"
 #include "model/fishing/FishingShopBook.h"
 #include "ui/dialog/DialogManager.h"
@@ -7,7 +8,6 @@
 #include "ui/fishing/FishingShopWindow.h"
 #include "ui/fishing/FishingWindow.h"
 #include "ui/fishing/InstanceFishingInterface.h"
-#include "hub/Features.h"
 
 void showFishingWindow(GameScreen* parent) {
     showFeatureWindow<FishingWindow>(Feature::FISHING, parent);

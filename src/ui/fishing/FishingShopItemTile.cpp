@@ -8,13 +8,13 @@
 #include "model/utility/Numbers.h"
 #include "model/utility/Saturated.h"
 #include "model/variable/VariableBook.h"
+#include "ui/craft/CraftActions.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemTooltip.h"
 #include "ui/shop/ShopFrame.h"
-#include "ui/craft/CraftActions.h"
 
 FishingShopItemTile::FishingShopItemTile(const FishingShopItemRef& row)
     : GameItemSprite("fishing/FishingShopItemTile"),

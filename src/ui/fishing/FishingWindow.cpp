@@ -75,10 +75,9 @@ void FishingWindow::checkTutorial() {
     checkTutorialChanges();
     if (claimGift())
         return;
-    if (!Tutorial::showStep(Tutorial::FISHING_BAIT, {.object = &timer,
-                                                     .arrow = Tutorial::UP,
-                                                     .owner = this,
-                                                     .func = [this] { checkTutorial(); }}))
+    if (!Tutorial::showStep(
+            Tutorial::FISHING_BAIT,
+            {.object = &timer, .arrow = Tutorial::UP, .owner = this, .func = [this] { checkTutorial(); }}))
         Tutorial::showStep(Tutorial::FISHING_TRAVEL,
                            {.object = &part<DisplayObject>("playBtn"), .arrow = Tutorial::DOWN});
 }
