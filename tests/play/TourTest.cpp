@@ -3,7 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "runtime/platform/Log.h"
+#include "tools/player/Inspection.h"
 #include "tools/player/Walk.h"
+#include "ui/dialog/Dialogs.h"
 
 namespace {
 
@@ -27,5 +29,36 @@ INSTANTIATE_TEST_SUITE_P(Features, Tour, testing::ValuesIn(Walk::features()), []
     std::ranges::replace(name, '-', '_');
     return name;
 });
+
+TEST(Inspection, FindsWhatIsWrongWithAText) {
+    TownPlayer player;
+    showError("Fine.");
+    player.step(1);
+    TextField& text = player.get<TextField>("DialogWindow/descTxt");
+    const Point home{text.x(), text.y()};
+    const DisplayObject& title = player.get("DialogWindow/nameTxt");
+    const struct {
+        std::function<void()> spoil;
+        std::string defect;
+    } CASES[] = {
+        {[] {}, ""},
+        {[&] { text.setText("ui_yes"); }, "raw text"},
+        {[&] { text.setText("Buy #value1#?"); }, "raw text"},
+        {[&] { text.setText("a\nb\nc\nd\ne\nf\ng\nh\ni\nj"); }, "of 10 lines shown"},
+        {[&] { text.setFontSize(9); }, "shrunk to 9"},
+        {[&] { text.setY(title.y() + (title.height() - text.height()) / 2); }, "overlaps"},
+        {[&] { text.setX(home.x + 400); }, "beyond the screen"},
+        {[&] { text.setMultiline(false), text.setText(std::string(50, 'W')); }, "wider than its box"},
+    };
+    for (const auto& [spoil, defect] : CASES) {
+        text.setText("All is well.");
+        text.setFontSize(16);
+        text.setPosition(home.x, home.y);
+        spoil();
+        const std::vector<std::string> found = Inspection(player.application().stage()).defects();
+        ASSERT_EQ(found.size(), defect.empty() ? 0 : 1) << defect;
+        EXPECT_TRUE(found.empty() || found[0].find(defect) != std::string::npos) << defect;
+    }
+}
 
 }  // namespace
