@@ -49,8 +49,11 @@ std::vector<Point> ZoneNodePathRef::getTilePositions() const {
     return tiles;
 }
 
-MapNodeRef::MapNodeRef(int id, const XMLReader& row)
-    : BaseRef(id, row),
+MapNodeRef::MapNodeRef(int zoneID, const XMLReader& row)
+    : BaseRef(row["id"].integer(), row),
+      zoneID(zoneID),
+      requiredNodes(row["requiredNodes"].integers()),
+      unlockNodes(row["unlockNodes"].integers()),
       assetOffset(row["assetOffset"].point()),
       hidden(row["hidden"].flagWord(true)),
       position(row["position"].point()),

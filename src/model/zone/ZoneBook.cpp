@@ -4,47 +4,25 @@
 #include "model/language/Language.h"
 #include "model/xml/XMLBook.h"
 
-namespace {
-
-// A later node replaces an earlier one of the same id.
-std::vector<Ref<ZoneNodeRef>> nodesOf(int zoneID, const XMLReader& zone) {
-    std::map<int, Ref<ZoneNodeRef>> byID;
-    for (const XMLReader& row : zone.children("nodes/node"))
-        byID[row["id"].integer()] = make<ZoneNodeRef>(zoneID, row);
-    std::vector<Ref<ZoneNodeRef>> nodes;
-    for (const auto& [id, node] : byID)
-        if (id >= 0 && id < Table<ZoneNodeRef, BY_ID>::MAX_ROWS)
-            nodes.push_back(node);
-    return nodes;
-}
-
-}  // namespace
-
 ZoneNotification::ZoneNotification(const XMLReader& row)
     : type(Util::isWord(row["type"].written, "complete") ? TYPE_COMPLETE : TYPE_NONE),
       name(Language::getString(row["name"].text())),
       desc(Language::getString(row["desc"].text())) {}
 
 ZoneRef::ZoneRef(int id, const XMLReader& row)
-    : MapRef(id, row),
+    : MapOf(id, row),
       starter(row["starter"].flagWord(false)),
       requiredZones(row["requiredZones"].integers()),
-      notifications(row.list<ZoneNotification>("notification")),
-      _nodes(nodesOf(id, row)) {}
-
-Ref<ZoneNodeRef> ZoneRef::getNodeRef(int id) const {
-    const auto found = std::ranges::find(_nodes, id, &ZoneNodeRef::id);
-    return found == _nodes.end() ? nullptr : *found;
-}
+      notifications(row.list<ZoneNotification>("notification")) {}
 
 Ref<ZoneNodeRef> ZoneRef::getCompleteNode() const {
-    const auto found = std::ranges::find_if(_nodes, &ZoneNodeRef::completeZone);
-    return found == _nodes.end() ? nullptr : *found;
+    const auto found = std::ranges::find_if(nodes(), &ZoneNodeRef::completeZone);
+    return found == nodes().end() ? nullptr : *found;
 }
 
 int ZoneRef::getStarCount() const {
     int stars = 0;
-    for (const Ref<ZoneNodeRef>& node : _nodes)
+    for (const Ref<ZoneNodeRef>& node : nodes())
         stars += node->getStarCount();
     return stars;
 }

@@ -14,7 +14,7 @@ struct ZoneNotification {
     std::string name, desc;
 };
 
-class ZoneRef : public MapRef {
+class ZoneRef : public MapOf<ZoneNodeRef> {
 public:
     ZoneRef(int id, const XMLReader& row);
 
@@ -24,18 +24,12 @@ public:
     const std::vector<int> requiredZones;
     const std::vector<ZoneNotification> notifications;
 
-    // In the order of their ids.
-    const std::vector<Ref<ZoneNodeRef>>& nodes() const { return _nodes; }
-    Ref<ZoneNodeRef> getNodeRef(int id) const;
     // The one that completes the zone; null when none does.
     Ref<ZoneNodeRef> getCompleteNode() const;
     // The most stars that the zone can give.
     int getStarCount() const;
     // The first of a type, or null.
     const ZoneNotification* getNotificationByType(ZoneNotification::Type type) const;
-
-private:
-    const std::vector<Ref<ZoneNodeRef>> _nodes;
 };
 
 class ZoneBook : public Book<ZoneRef, BY_ID, "zone"> {

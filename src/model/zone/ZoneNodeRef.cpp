@@ -43,14 +43,11 @@ Ref<ZoneNodeRef> ZoneNodeDifficultyRef::getNodeRef() const {
 }
 
 ZoneNodeRef::ZoneNodeRef(int zoneID, const XMLReader& row)
-    : MapNodeRef(row["id"].integer(), row),
-      zoneID(zoneID),
+    : MapNodeRef(zoneID, row),
       repeatable(row["repeatable"].flagWord(false)),
       completeZone(row["completeZone"].flagWord(false)),
       missionID(row["missionID"].integer()),
       requiredStars(row["requiredStars"].integer()),
-      requiredNodes(row["requiredNodes"].integers()),
-      unlockNodes(row["unlockNodes"].integers()),
       difficulties(difficultiesOf(zoneID, id, row)) {}
 
 Ref<ZoneNodeDifficultyRef> ZoneNodeRef::getDifficultyRef(int difficulty) const {

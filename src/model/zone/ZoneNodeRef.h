@@ -41,16 +41,14 @@ class ZoneNodeRef : public MapNodeRef {
 public:
     ZoneNodeRef(int zoneID, const XMLReader& row);
 
-    const int zoneID;
     // Whether it can be entered again once it is completed. Only then its difficulties are worth stars.
     const bool repeatable;
     // Whether the zone is completed with it.
     const bool completeZone;
     // Its number in analytics reports.
     const int missionID;
-    // What opens it: so many stars of the zone, all of some nodes, and one of others.
+    // The stars of the zone that it takes to open it.
     const int requiredStars;
-    const std::vector<int> requiredNodes, unlockNodes;
     // By the id of the difficulty.
     const std::map<int, Ref<ZoneNodeDifficultyRef>> difficulties;
 

@@ -48,11 +48,8 @@ bool Zones::nodeIsUnlocked(int zoneID, int nodeID) const {
     const Ref<ZoneNodeRef> node = zone ? zone->getNodeRef(nodeID) : nullptr;
     if (!node || (!node->repeatable && nodeIsCompleted(zoneID, nodeID)))
         return false;
-    const auto completed = [this, zoneID](int id) { return nodeIsCompleted(zoneID, id); };
-    const auto missing = [&](int id) { return zone->getNodeRef(id) && !completed(id); };
-    return std::ranges::none_of(node->requiredNodes, missing) &&
-           (node->requiredStars <= 0 || getZoneStars(*zone) >= node->requiredStars) &&
-           (node->unlockNodes.empty() || std::ranges::any_of(node->unlockNodes, completed));
+    return zone->leadsTo(*node, [this, zoneID](int id) { return nodeIsCompleted(zoneID, id); }) &&
+           (node->requiredStars <= 0 || getZoneStars(*zone) >= node->requiredStars);
 }
 
 bool Zones::nodeDifficultyIsUnlocked(const ZoneNodeDifficultyRef& entry) const {

@@ -45,8 +45,12 @@ void MapView::doUpdate(bool tween) {
         path->doUpdate(tween);
 }
 
+bool MapView::pictureLoaded() const {
+    return _asset && _asset->loaded();
+}
+
 bool MapView::loaded() const {
-    return _asset && _asset->loaded() &&
+    return pictureLoaded() &&
            std::ranges::all_of(_nodes, [](const Ref<MapNode>& node) { return node->asset().loaded(); });
 }
 

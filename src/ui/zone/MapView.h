@@ -22,6 +22,8 @@ public:
 
     // Whether all art has arrived, or is known to be missing.
     bool loaded() const;
+    // The same for the picture alone.
+    bool pictureLoaded() const;
     // For developers: fetches all art anew.
     void reloadAssets();
 
