@@ -5,7 +5,7 @@
 #include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
-#include "ui/item/ItemIcon.h"
+#include "ui/item/ItemRow.h"
 
 namespace {
 
@@ -31,15 +31,8 @@ EventRewardsTile::EventRewardsTile(const EventRef& event, const EventRewardRef& 
 }
 
 void EventRewardsTile::loadAssets() {
-    const DisplayObject& items = part<DisplayObject>("items");
-    const double step = items.width();
-    double x = items.x() - step * (double(_items.size()) - 1) / 2;
-    for (const ItemData& stack : _items) {
-        const Ref<ItemIcon> icon = make<ItemIcon>(stack.itemRef, stack.qty, ItemIconOptions{.clickable = true});
-        if (stack.itemRef && stack.itemRef->isViewable() && stack.itemRef->hasContents())
-            icon->setItemTooltipType(ItemTooltip::TYPE_VIEW);
-        icon->setX(std::exchange(x, x + step));
-        icon->setY(items.y());
-        addChild(icon);
-    }
+    const ItemIcon::Tiles icons = addItemRow(*this, "items", _items);
+    for (std::size_t i = 0; i < icons.size(); ++i)
+        if (const Ref<ItemRef>& item = _items[i].itemRef; item && item->isViewable() && item->hasContents())
+            icons[i]->setItemTooltipType(ItemTooltip::TYPE_VIEW);
 }

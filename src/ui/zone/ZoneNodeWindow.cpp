@@ -2,7 +2,7 @@
 
 #include "events/tween/TweenEvent.h"
 #include "model/utility/Numbers.h"
-#include "ui/item/ItemIcon.h"
+#include "ui/item/ItemRow.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/zone/ZoneOpeners.h"
 
@@ -11,22 +11,11 @@ ZoneNodeWindow::ZoneNodeWindow(const Ref<ZoneNodeDifficultyRef>& entry) : GameSp
     showText("nodeTxt", node->name());
     showText("descTxt", node->desc());
     showText("energyTxt", Util::numberFormat(entry->energy));
-    showRewards(entry->rewards);
+    for (const Ref<ItemIcon>& icon : addItemRow(*this, "placeholderRewards", entry->rewards))
+        icon->showComparison();
     listenForClose();
     onPress("enterBtn", [this, entry] { enterZoneNode(entry, *this); });
     addEventListener(TweenEvent::SCROLL_IN_COMPLETE, this, &ZoneNodeWindow::checkTutorial);
-}
-
-// The placeholder's width is the distance between icons, and the row is centred on it.
-void ZoneNodeWindow::showRewards(const ItemDatas& rewards) {
-    const DisplayObject& slot = part<DisplayObject>("placeholderRewards");
-    double x = slot.x() - (int(rewards.size()) - 1) * slot.width() / 2;
-    for (const ItemData& stack : rewards) {
-        ItemIcon* icon = addChild(make<ItemIcon>(stack.itemRef, stack.qty, ItemIconOptions{.clickable = true}));
-        icon->setPosition(x, slot.y());
-        icon->showComparison();
-        x += slot.width();
-    }
 }
 
 void ZoneNodeWindow::checkTutorial() {

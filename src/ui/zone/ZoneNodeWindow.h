@@ -9,6 +9,5 @@ public:
     explicit ZoneNodeWindow(const Ref<ZoneNodeDifficultyRef>& entry);
 
 private:
-    void showRewards(const ItemDatas& rewards);
     void checkTutorial();
 };
