@@ -10,30 +10,32 @@
 #include "ui/event/EventRewardsWindow.h"
 #include "ui/event/Trophy.h"
 
+bool checkOutOfAction() {
+    if (!currentDungeon() && !currentBattle())
+        return true;
+    showErrorCode(currentDungeon() ? ErrorCode::ALREADY_IN_DUNGEON : ErrorCode::ALREADY_IN_BATTLE);
+    return false;
+}
+
 GuildEventWindow::GuildEventWindow(const EventDescription& description, const WindowOptions& options)
     : EventWindow(description, options) {
     const int type = description.type;
     onPress("guildRanksBtn", [=, this] { showEventRanks(*this, type, LeaderboardDALC::TYPE_GUILDS); });
-    onPress("guildBG", [=, this] { showEventRanks(*this, type, LeaderboardDALC::TYPE_GUILD_MEMBERS); });
+    onPress(guildBG, [=, this] { showEventRanks(*this, type, LeaderboardDALC::TYPE_GUILD_MEMBERS); });
     onPress("guildRewardsBtn", &GuildEventWindow::showGuildRewards);
-    lightUp(part<DisplayObject>("guildBG"));
+    lightUp(guildBG);
 }
 
 void GuildEventWindow::showStats() {
     EventWindow::showStats();
     const int rank = stats().guildRank;
-    showTrophy(part<Clip>("guildTrophy"), rank);
-    showText(part<DisplayObject>("guildRankTxt"), standingText(rank, rank));
-    showText(part<DisplayObject>("guildPointsTxt"), standingText(rank, stats().guildPoints));
+    showTrophy(guildBG.part<Clip>("guildTrophy"), rank);
+    showText(guildBG.part<DisplayObject>("guildRankTxt"), standingText(rank, rank));
+    showText(guildBG.part<DisplayObject>("guildPointsTxt"), standingText(rank, stats().guildPoints));
 }
 
 bool GuildEventWindow::allowEnter() const {
-    if (!EventWindow::allowEnter())
-        return false;
-    if (!currentDungeon() && !currentBattle())
-        return true;
-    showErrorCode(currentDungeon() ? ErrorCode::ALREADY_IN_DUNGEON : ErrorCode::ALREADY_IN_BATTLE);
-    return false;
+    return EventWindow::allowEnter() && checkOutOfAction();
 }
 
 void GuildEventWindow::showGuildRewards() {

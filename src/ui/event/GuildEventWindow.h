@@ -4,6 +4,9 @@
 
 #include "ui/event/EventWindow.h"
 
+// Returns whether the player is neither in a dungeon nor in a battle. Otherwise an error dialog says so.
+bool checkOutOfAction();
+
 class GuildEventWindow : public EventWindow {
 protected:
     explicit GuildEventWindow(const EventDescription& description, const WindowOptions& options = {});
@@ -14,4 +17,7 @@ protected:
 
 private:
     void showGuildRewards();
+
+    // The guild's standing, which is pressed as a whole.
+    Sprite& guildBG = part<Sprite>("guildBG");
 };
