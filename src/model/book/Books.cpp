@@ -35,6 +35,7 @@
 #include "model/guild/GuildShopBook.h"
 #include "model/instance/InstanceBook.h"
 #include "model/language/LanguageBook.h"
+#include "model/leaderboard/LeaderboardBook.h"
 #include "model/material/MaterialBook.h"
 #include "model/mount/MountBook.h"
 #include "model/music/MusicBook.h"
@@ -111,7 +112,7 @@ constexpr BookEntry BOOKS[] = {
     {"BrawlBook", BrawlBook::init},
     {"InstanceBook", InstanceBook::init},
     {"PaymentBook", PaymentBook::init},
-    {"LeaderboardBook"},
+    {"LeaderboardBook", LeaderboardBook::init},
     {"NewsBook", NewsBook::init},
     {"DialogBook", DialogBook::init},
     {"AchievementBook", AchievementBook::init},

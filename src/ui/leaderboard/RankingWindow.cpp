@@ -1,0 +1,73 @@
+#include "ui/leaderboard/RankingWindow.h"
+
+#include "model/book/BaseRef.h"
+#include "ui/dialog/Ask.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/dropdown/Dropdown.h"
+#include "ui/leaderboard/LeaderboardTile.h"
+#include "ui/utility/ListView.h"
+
+namespace {
+
+std::vector<DropdownObject> optionsOf(const std::vector<Ref<BaseRef>>& choices) {
+    std::vector<DropdownObject> options;
+    for (const Ref<BaseRef>& choice : choices)
+        options.push_back({choice->name()});
+    return options;
+}
+
+}  // namespace
+
+RankingWindow::RankingWindow(const std::string& layout, const std::string& title, std::vector<Ref<BaseRef>> choices,
+                             int firstID)
+    : GameSpriteWindow(layout),
+      _choices(std::move(choices)),
+      dropdown(place("placeholderDropdown", make<Dropdown>(title, optionsOf(_choices)))),
+      list(placeList({.rowHeight = LeaderboardTile::HEIGHT})) {
+    if (const auto first = std::ranges::find(_choices, firstID, &BaseRef::id); first != _choices.end())
+        dropdown.setSelectedIndex(int(first - _choices.begin()));
+    dropdown.addEventListener(Event::CHANGE, this, &RankingWindow::onChoice);
+    listenForClose();
+}
+
+RankingWindow::~RankingWindow() = default;
+
+void RankingWindow::created() {
+    GameSpriteWindow::created();
+    onChoice();
+}
+
+BaseRef* RankingWindow::choice() const {
+    return _choices.empty() ? nullptr : _choices[dropdown.selectedIndex()].get();
+}
+
+bool RankingWindow::isChosen(int id) const {
+    return choice() && choice()->id == id;
+}
+
+void RankingWindow::onChoice() {
+    showRows({});
+    showChoice();
+}
+
+void RankingWindow::load(const Ref<Request>& request, Request::Answered answered) {
+    const auto failed = [this, id = choice()->id](int code) {
+        if (!isChosen(id))
+            return;
+        setLoading(false);
+        showErrorCode(code);
+    };
+    setLoading(true);
+    ask(*this, request, {.disable = false, .loading = std::nullopt, .show = std::move(answered), .failed = failed});
+}
+
+void RankingWindow::showRows(const LeaderboardDatas& rows, double divider) {
+    setLoading(false);
+    list.setRows(rows, [divider](const LeaderboardData& row) { return make<LeaderboardTile>(row, divider); });
+    list.scrollToTop();
+}
+
+void RankingWindow::setLoading(bool loading) {
+    loadingIcon.setVisible(loading);
+    loading ? loadingIcon.gotoAndPlay(1) : loadingIcon.gotoAndStop(1);
+}
