@@ -1,27 +1,32 @@
 #include "ui/event/EventStatues.h"
 
-#include "model/character/CharacterData.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
+#include "ui/instance/Instance.h"
 
 namespace {
 
-struct Place {
+// A quarter larger than life.
+constexpr double STATUE_SCALE = 1.25 * Instance::OBJECT_SCALE;
+
+struct StatuePlace {
     const char* placeholder;
     bool flipped;
     Color tint;
 };
-constexpr Place PLACES[] = {{"placeholderFirst", false, 0xD5DFE6},
-                            {"placeholderSecond", true, 0xBEC7CE},
-                            {"placeholderThird", false, 0xBEC7CE}};
+constexpr StatuePlace STATUE_PLACES[] = {{"placeholderFirst", false, 0xD5DFE6},
+                                         {"placeholderSecond", true, 0xBEC7CE},
+                                         {"placeholderThird", false, 0xBEC7CE}};
 
 }  // namespace
 
-EventStatues::EventStatues(const std::vector<Ref<CharacterData>>& leaders) : GameSprite("event/EventStatues") {
-    for (std::size_t i = 0; i < std::min(leaders.size(), std::size(PLACES)); ++i) {
-        const Place& place = PLACES[i];
-        const Ref<CharacterDisplay> figure = leaders[i]->toCharacterDisplay();
+EventStatues::EventStatues(const LeaderboardDatas& leaders) : GameSprite("event/EventStatues") {
+    for (std::size_t i = 0; i < std::min(leaders.size(), std::size(STATUE_PLACES)); ++i) {
+        if (!leaders[i].data)
+            continue;
+        const StatuePlace& place = STATUE_PLACES[i];
+        const Ref<CharacterDisplay> figure = leaders[i].data->toCharacterDisplay(STATUE_SCALE);
         figure->convertToStillframe();
         Util::greyscale(figure.get());
         figure->setColor(Util::getColorMatrixFilter(place.tint));

@@ -32,8 +32,11 @@ Ref<Instance> Instance::fromMessage(const Message& entry) {
     instance->setData(GuildHallData::fromMessage(entry));
     for (const Message& player : entry.get(INSTANCE_PLAYERS))
         instance->addPlayer(player);
-    instance->showStatues(InstanceObjectRef::OBJECT_TYPE_PVP_STATUES, entry.get(PVP_EVENT_DATA));
-    instance->showStatues(InstanceObjectRef::OBJECT_TYPE_FISHING_STATUES, entry.get(FISHING_EVENT_DATA));
+    instance->setPreviousEventData(InstanceObjectRef::OBJECT_TYPE_PVP_STATUES,
+                                   PreviousEventData::fromMessage(EventRef::EVENT_TYPE_PVP, entry.get(PVP_EVENT_DATA)));
+    instance->setPreviousEventData(
+        InstanceObjectRef::OBJECT_TYPE_FISHING_STATUES,
+        PreviousEventData::fromMessage(EventRef::EVENT_TYPE_FISHING, entry.get(FISHING_EVENT_DATA)));
     return instance;
 }
 
@@ -171,16 +174,17 @@ void Instance::updateData() {
     dispatchEvent(DATA_CHANGE);
 }
 
-void Instance::showStatues(int type, const Message& event) {
-    if (!event.has(EVENT_ID))
+void Instance::setPreviousEventData(int objectType, std::optional<PreviousEventData> data) {
+    if (!data)
         return;
-    _statueEvents[type] = event.get(EVENT_ID);
-    for (InstanceObject* object : getObjectsByRefType(type))
-        object->showStatues(CharacterData::listFromMessage(event, LEADERBOARD_LIST));
+    _previousEvents.insert_or_assign(objectType, std::move(*data));
+    if (const std::vector<InstanceObject*> objects = getObjectsByRefType(objectType); !objects.empty())
+        objects.front()->loadAssets();
 }
 
-std::optional<int> Instance::getStatueEvent(int type) const {
-    return _statueEvents.contains(type) ? std::optional(_statueEvents.at(type)) : std::nullopt;
+const PreviousEventData* Instance::getPreviousEventData(int objectType) const {
+    const auto found = _previousEvents.find(objectType);
+    return found == _previousEvents.end() ? nullptr : &found->second;
 }
 
 void Instance::createObjectRef(const Ref<InstanceObjectRef>& objectRef) {

@@ -7,6 +7,7 @@
 
 #include "hub/RoomMode.h"
 #include "model/instance/InstanceRef.h"
+#include "model/leaderboard/PreviousEventData.h"
 #include "ui/grid/Grid.h"
 
 class ArrivalPopups;
@@ -52,8 +53,8 @@ public:
     RoomMode mode() const { return _mode; }
     void setMode(RoomMode mode);
     GameScreen* modeInterface() const { return _modeInterface.get(); }
-    // The event whose best players stand on the objects of a type; std::nullopt for none.
-    std::optional<int> getStatueEvent(int type) const;
+    // The event whose best players stand on the objects of a type; null for none.
+    const PreviousEventData* getPreviousEventData(int objectType) const;
 
     // Adds a player who is not there yet. An invalid record is logged and skipped.
     void addPlayer(const Message& record);
@@ -90,8 +91,8 @@ private:
     template <class T>
     std::vector<T*> objectsOf() const;
 
-    // On all objects of a type.
-    void showStatues(int type, const Message& event);
+    // Keeps the data, and shows its leaders on the first object of the type.
+    void setPreviousEventData(int objectType, std::optional<PreviousEventData> data);
     void addLinked(const std::vector<std::string>& links);
 
     Ref<Asset> _asset;
@@ -99,7 +100,8 @@ private:
     std::unordered_map<int, Weak<InstancePlayer>> _players;
     // The rows that the hall's items and cosmetics bring in.
     std::vector<Ref<InstanceObjectRef>> _linked;
-    std::map<int, int> _statueEvents;
+    // By the type of the objects that show them.
+    std::map<int, PreviousEventData> _previousEvents;
     RoomMode _mode = RoomMode::NONE;
     // The controls of the present mode; and those of the edit mode, which are kept for the next time.
     Ref<GameScreen> _modeInterface, _hallInterface;

@@ -90,15 +90,14 @@ void InstanceActions::act(const InstanceObjectRef& object) {
         case InstanceObjectRef::OBJECT_TYPE_DIALOG:
             return void(showStory(DialogBook::lookup(object.value)));
         case InstanceObjectRef::OBJECT_TYPE_PVP_STATUES:
-            return showStatueRanking(object.type, EventRef::EVENT_TYPE_PVP);
         case InstanceObjectRef::OBJECT_TYPE_FISHING_STATUES:
-            return showStatueRanking(object.type, EventRef::EVENT_TYPE_FISHING);
+            return showStatueRanking(object.type);
         case InstanceObjectRef::OBJECT_TYPE_FISHING_EVENTS:
             return showFishingEventWindow();
     }
 }
 
-void InstanceActions::showStatueRanking(int objectType, int eventType) {
-    if (const std::optional<int> eventID = _instance.getStatueEvent(objectType))
-        showEventLeaderboardWindow(eventType, *eventID);
+void InstanceActions::showStatueRanking(int objectType) {
+    if (const PreviousEventData* previous = _instance.getPreviousEventData(objectType))
+        showEventLeaderboardWindow(previous->eventRef->type, previous->eventRef->id);
 }

@@ -23,7 +23,7 @@ public:
 private:
     void executeObjectRef(const Ref<InstanceObjectRef>& object);
     void act(const InstanceObjectRef& object);
-    void showStatueRanking(int objectType, int eventType);
+    void showStatueRanking(int objectType);
 
     Instance& _instance;
     Weak<InstanceObject> _object;

@@ -1,7 +1,6 @@
 #include "ui/instance/InstanceObject.h"
 
 #include "events/assets/AssetEvent.h"
-#include "model/character/CharacterData.h"
 #include "model/guild/GuildHallBook.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Random.h"
@@ -50,6 +49,7 @@ void InstanceObject::loadAssets() {
     setAsset(nullptr);
     setAsset(asset);
     showMissing(!asset && !isMonument(*objectRef));
+    showStatues();
     if (!asset)
         return;
     asset->addEventListener(AssetEvent::ANIMATION_END, this, &InstanceObject::checkActions);
@@ -71,8 +71,13 @@ void InstanceObject::update() {
         clip->setFrame(cosmetic->frame);
 }
 
-void InstanceObject::showStatues(const std::vector<Ref<CharacterData>>& leaders) {
-    addChild(make<EventStatues>(leaders));
+void InstanceObject::showStatues() {
+    if (_statues)
+        _statues->removeFromParent();
+    const PreviousEventData* event = static_cast<Instance*>(grid())->getPreviousEventData(objectRef->type);
+    _statues = event ? make<EventStatues>(event->leaders) : nullptr;
+    if (_statues)
+        addChild(_statues);
 }
 
 void InstanceObject::onAssetLoaded() {

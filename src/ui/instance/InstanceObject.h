@@ -5,7 +5,6 @@
 #include "runtime/display/Shape.h"
 #include "ui/grid/GridObject.h"
 
-class CharacterData;
 class GuildHallCosmeticRef;
 class Instance;
 
@@ -21,8 +20,6 @@ public:
     void loadAssets() override;
     // Shows that decoration.
     void update() override;
-    // Puts the best of an event that is over onto the object.
-    void showStatues(const std::vector<Ref<CharacterData>>& leaders);
     // Goes on with the next action.
     void checkActions() override;
     void clear() override;
@@ -31,6 +28,7 @@ private:
     void created() override;
     void onAssetLoaded();
     void setLight(DisplayObject* light);
+    void showStatues();
     void showMissing(bool missing);
     void wait(const std::vector<std::string>& seconds);
     // These two give false when there is nothing to wait for.
@@ -39,6 +37,8 @@ private:
 
     // A square in the place of art that the row does not name.
     const Ref<Shape> _missing;
+    // Null unless the room has the leaders of an event for this type of object.
+    Ref<DisplayObject> _statues;
     // What a lamp throws onto the ground, below all that stands there.
     Ref<DisplayObject> _light;
     // The number of the action that comes next.
