@@ -2,11 +2,15 @@
 
 #include "hub/Features.h"
 #include "model/character/CharacterData.h"
-#include "ui/dialog/Dialogs.h"
 #include "ui/event/EventTargetWindow.h"
 #include "ui/gauntlet/GauntletEventWindow.h"
+#include "ui/guild/GuildOpeners.h"
+#include "ui/gve/GvEEventWindow.h"
+#include "ui/gve/GvEEventZoneNodeWindow.h"
 #include "ui/gvg/GvGEventWindow.h"
 #include "ui/invasion/InvasionEventWindow.h"
+#include "ui/leaderboard/EventLeaderboardWindow.h"
+#include "ui/leaderboard/LeaderboardWindow.h"
 #include "ui/pvp/PvPEventWindow.h"
 #include "ui/rift/RiftEventWindow.h"
 
@@ -29,12 +33,19 @@ void showGvGWindow(GameScreen* parent) {
         showGuildWindow();
 }
 
-void showGvEWindow(int) {
-    showNotYet();
+// A window that has to wait for its intro opens without the node.
+void showGvEWindow(int nodeID) {
+    if (!me().hasGuild())
+        return showGuildWindow();
+    if (DialogManager::find<GvEEventWindow>())
+        return;
+    showFeatureWindow<GvEEventWindow>(Feature::GVE, nullptr);
+    if (GvEEventWindow* window = DialogManager::find<GvEEventWindow>(); window && nodeID >= 0)
+        window->showZone(nodeID);
 }
 
 void showGvEWindowAfterRun() {
-    showGvEWindow();
+    showGvEWindow(std::exchange(mine<RecentGvENode>().nodeID, -1));
 }
 
 void showInvasionWindow(GameScreen* parent) {
@@ -42,15 +53,17 @@ void showInvasionWindow(GameScreen* parent) {
 }
 
 void showLeaderboardWindow() {
-    showNotYet();
+    showFeatureWindow<LeaderboardWindow>(Feature::LEADERBOARD, nullptr);
 }
 
-void showEventLeaderboardWindow(int, int) {
-    showNotYet();
+void showEventLeaderboardWindow(int type, int eventID) {
+    if (!DialogManager::find<EventLeaderboardWindow>())
+        DialogManager::showDialog(make<EventLeaderboardWindow>(type, eventID, LeaderboardDALC::TYPE_PLAYERS));
 }
 
-void showEventRanks(GameScreen&, int, int) {
-    showNotYet();
+void showEventRanks(GameScreen& parent, int type, int board) {
+    DialogManager::showDialog(make<EventLeaderboardWindow>(type, -1, LeaderboardDALC::Type(board)),
+                              {.parent = &parent});
 }
 
 Ref<CharacterData> findEventTarget(int charID) {

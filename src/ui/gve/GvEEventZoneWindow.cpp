@@ -1,0 +1,86 @@
+#include "ui/gve/GvEEventZoneWindow.h"
+
+#include "dalcs/GvEDALC.h"
+#include "events/tween/TweenEvent.h"
+#include "model/event/GvEEventBook.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/event/RefreshCooldown.h"
+#include "ui/gve/GvEEventZoneNode.h"
+#include "ui/gve/GvEEventZoneNodeWindow.h"
+#include "ui/zone/MapView.h"
+
+GvEEventZoneWindow::GvEEventZoneWindow(const Ref<GvEEventRef>& eventRef, int nodeID)
+    : GameSpriteWindow("gve/GvEEventZoneWindow"),
+      _eventRef(eventRef),
+      _cooldown(make<RefreshCooldown>(*this)),
+      _defaultNodeID(nodeID),
+      map(place("placeholderZone", make<MapView>())) {
+    showText("nameTxt", eventRef->zoneRef->name());
+    listenForClose();
+    onPress("refreshBtn", &GvEEventZoneWindow::requestZoneData);
+    on(TweenEvent::SCROLL_IN_COMPLETE, this, [this] {
+        _arrived = true;
+        checkDefaultNode();
+    });
+    createMap();
+    requestZoneData();
+    _holdsLoading = nodeID >= 0 || !map.pictureLoaded();
+    if (_holdsLoading)
+        DialogManager::showLoading();
+}
+
+GvEEventZoneWindow::~GvEEventZoneWindow() = default;
+
+void GvEEventZoneWindow::createMap() {
+    const Ref<GvEZoneRef>& zone = _eventRef->zoneRef;
+    std::vector<Ref<MapNode>> nodes;
+    for (const Ref<GvEZoneNodeRef>& nodeRef : zone->nodes())
+        nodes.emplace_back(make<GvEEventZoneNode>(zone, nodeRef))->on(Event::SELECT, this, [this, nodeRef] {
+            DialogManager::showDialog(make<GvEEventZoneNodeWindow>(_eventRef, nodeRef), {.parent = this});
+        });
+    map.setMap(zone, std::move(nodes));
+    map.on(Event::COMPLETE, this, [this] {
+        if (_defaultNodeID < 0)
+            releaseLoading();
+    });
+}
+
+void GvEEventZoneWindow::requestZoneData() {
+    if (std::exchange(_checkingData, true))
+        return;
+    _cooldown->restart();
+    GvEDALC::doEventZoneData(_eventRef->id)->then(this, [this](const Message& reply) { onZoneData(reply); });
+}
+
+void GvEEventZoneWindow::onZoneData(const Message& reply) {
+    _checkingData = false;
+    if (reply.has(wire::ERROR_CODE)) {
+        releaseLoading();
+        return showErrorCode(reply.get(wire::ERROR_CODE));
+    }
+    setZoneData(GvEEventZoneData(reply));
+    checkDefaultNode();
+}
+
+void GvEEventZoneWindow::setZoneData(const GvEEventZoneData& zoneData) {
+    _hasData = true;
+    for (const Ref<MapNode>& node : map.nodes())
+        static_cast<GvEEventZoneNode&>(*node).setZoneData(zoneData);
+    map.doUpdate(false);
+}
+
+void GvEEventZoneWindow::checkDefaultNode() {
+    if (!_arrived || !_hasData)
+        return;
+    releaseLoading();
+    const int nodeID = std::exchange(_defaultNodeID, -1);
+    for (const Ref<MapNode>& node : map.nodes())
+        if (node->row->id == nodeID)
+            node->select();
+}
+
+void GvEEventZoneWindow::releaseLoading() {
+    if (std::exchange(_holdsLoading, false))
+        DialogManager::hideLoading();
+}
