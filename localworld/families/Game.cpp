@@ -46,9 +46,7 @@ Message enterZoneNode(const Request& request) {
     const Rules& rules = request.server.rules();
     const int zone = request.get(ZONE_ID), nodeID = request.get(ZONE_NODE_ID),
               difficulty = request.get(ZONE_DIFFICULTY);
-    const std::string file = Rules::child(rules.book("ZoneBook").child("zones"), "zone", zone).attribute("xml").value();
-    const pugi::xml_node node =
-        Rules::child(rules.book(file.substr(0, file.rfind(".xml"))).child("zone").child("nodes"), "node", nodeID);
+    const pugi::xml_node node = rules.zoneNode(zone, nodeID);
     const pugi::xml_node way = difficultyOf(rules, node, difficulty);
     if (!mayEnter(request.player(), zone, node, difficulty))
         throw Refusal{ErrorCode::INVALID_DIFFICULTY};

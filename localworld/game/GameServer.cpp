@@ -99,22 +99,6 @@ Guild& GameServer::addGuild(const std::string& name, const std::string& initials
     return guild;
 }
 
-Messages GameServer::ranking() const {
-    std::vector<const Player*> order;
-    for (const auto& player : _players)
-        order.push_back(player.get());
-    std::ranges::stable_sort(order, std::greater(), [](const Player* player) { return player->get(CHARACTER_LEVEL); });
-    Messages entries;
-    for (const Player* player : order)
-        entries.push_back(player->profile()
-                              .put(LEADERBOARD_DATA_ID, player->id())
-                              .put(LEADERBOARD_DATA_TYPE, 0)
-                              .put(LEADERBOARD_DATA_NAME, player->name())
-                              .put(LEADERBOARD_RANK, int(entries.size()) + 1)
-                              .put(LEADERBOARD_VALUE, player->get(CHARACTER_LEVEL)));
-    return entries;
-}
-
 Items GameServer::loot(int count) const {
     return drawLoot(*this, count, ANY_TIER);
 }

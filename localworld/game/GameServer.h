@@ -78,8 +78,6 @@ public:
     // From 0 to below the count; the same numbers for the same seed.
     int random(int count) const { return count > 0 ? int(_random() % unsigned(count)) : 0; }
 
-    // All players by level, as leaderboard entries.
-    Messages ranking() const;
     // Returns random items, as rewards.
     Items loot(int count) const;
 

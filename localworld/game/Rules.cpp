@@ -146,6 +146,11 @@ pugi::xml_node Rules::child(pugi::xml_node parent, const char* name, int id) {
     return parent.find_child_by_attribute(name, "id", std::to_string(id).c_str());
 }
 
+pugi::xml_node Rules::zoneNode(int zone, int node) const {
+    const std::string file = child(book("ZoneBook").child("zones"), "zone", zone).attribute("xml").value();
+    return child(book(file.substr(0, file.rfind(".xml"))).child("zone").child("nodes"), "node", node);
+}
+
 pugi::xml_node Rules::item(const Item& item) const {
     if (item.type < EQUIPMENT || item.type > BOBBER)
         return {};

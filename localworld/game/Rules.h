@@ -39,6 +39,8 @@ public:
     pugi::xml_node book(const std::string& name) const;
     // The row of that name and id below another one.
     static pugi::xml_node child(pugi::xml_node parent, const char* name, int id);
+    // The row of a node of the campaign; an empty node if it doesn't exist.
+    pugi::xml_node zoneNode(int zone, int node) const;
     // The row of an item; an empty node if it doesn't exist.
     pugi::xml_node item(const Item& item) const;
     // One of each of a type.

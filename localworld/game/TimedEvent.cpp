@@ -48,16 +48,15 @@ const EventKind& eventKindOf(int type) {
     return EVENT_KINDS[type - TimedEvent::PVP];
 }
 
-// Of equal values, the earlier line stays ahead.
-std::vector<TimedEvent::Place> inRankOrder(std::vector<TimedEvent::Place> places) {
-    std::ranges::stable_sort(places, std::greater(), &TimedEvent::Place::value);
+}  // namespace
+
+std::vector<TimedEvent::Place> TimedEvent::inRankOrder(std::vector<Place> places) {
+    std::ranges::stable_sort(places, std::greater(), &Place::value);
     int rank = 0;
-    for (TimedEvent::Place& place : places)
+    for (Place& place : places)
         place.rank = ++rank;
     return places;
 }
-
-}  // namespace
 
 TimedEvent::Type TimedEvent::typeOf(const Request& request) {
     return Type(PVP + (std::ranges::find(EVENT_KINDS, Family(request.get(DALC_ID)), &EventKind::family) - EVENT_KINDS));

@@ -31,6 +31,9 @@ public:
         int rank, value;
     };
 
+    // Sorts the lines by value and numbers them. Of equal values, the earlier line stays ahead.
+    static std::vector<Place> inRankOrder(std::vector<Place> places);
+
     // The type of a request to one of the events' families.
     static Type typeOf(const Request& request);
     // In the order of the table; empty for a number that is no type.

@@ -6,6 +6,7 @@
 
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Quests.h"
+#include "localworld/game/Rankings.h"
 #include "localworld/game/TimedEvent.h"
 #include "localworld/rooms/Bites.h"
 #include "server/InstanceAction.h"
@@ -117,17 +118,11 @@ Message TownRoom::entry() const {
     Messages records;
     for (const Player* player : players())
         records.push_back(record(*player));
-    // The best of the events that are over stand there in stone.
-    constexpr int STATUES = 3, LAST_EVENT = 1;
-    Messages best = _server.ranking();
-    best.resize(std::min<std::size_t>(best.size(), STATUES));
-    const Message statues = Message().put(EVENT_ID, LAST_EVENT).put(LEADERBOARD_LIST, std::move(best));
     Message entry = _guild ? _guild->hall() : Message();
     return sign(entry)
         .put(INSTANCE_ID, _instance)
         .put(INSTANCE_PLAYERS, std::move(records))
-        .put(PVP_EVENT_DATA, statues)
-        .put(FISHING_EVENT_DATA, statues);
+        .add(statueRecords(_server));
 }
 
 Message TownRoom::record(const Player& player) const {
