@@ -6,6 +6,7 @@
 #include "localworld/game/GameServer.h"
 #include "model/platform/AppInfo.h"
 #include "tests/monkey/Monkey.h"
+#include "ui/admin/AdminWindow.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceMovement.h"
@@ -139,9 +140,16 @@ void Monkey::pressKey() {
     _player->hold(code, oneOf<double>({0.001, 0.04, 0.6}));
 }
 
+// With a shortcut to a player's record, which few searches reach by chance.
 void Monkey::openConsole() {
     note("key F11");
     _player->key(SDLK_F11);
+    auto* console = dynamic_cast<AdminWindow*>(DialogManager::getLastDialog());
+    if (!console || chance(30))
+        return;
+    note("look up Ysolt");
+    console->part<TextField>("searchNameTxt").setText("Ysolt");
+    click(console->part<DisplayObject>("playerNameBtn").localToGlobal({20, 20}));
 }
 
 void Monkey::drag() {
