@@ -309,6 +309,11 @@ TEST(ModeratorPlay, MutesASpeakerReadsTheStoredChatAndUnmutes) {
     TextField& chat = player.get<TextField>("ChatGlobalPanel/contentTxt");
     player.press(chat.localToGlobal({30, 12}));
 
+    // The way round through the profile returns to the same window, which still has the chat.
+    player.press("ChatPlayerWindow/viewBtn");
+    player.press("CharacterProfileWindow/moderatorBtn");
+    EXPECT_EQ(player.count("ChatPlayerWindow"), 1);
+
     player.press("ChatPlayerWindow/duration");
     ASSERT_TRUE(player.see("DropdownWindow"));
     EXPECT_EQ(player.count("DropdownTile"), 3);

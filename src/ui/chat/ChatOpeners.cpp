@@ -43,6 +43,12 @@ void showChatIgnoresWindow(GameScreen* parent) {
 }
 
 void showChatPlayerWindow(int charID, const std::string& name, GameScreen* parent, const std::string& log) {
+    // The window leads to the profile, and the profile back to it. The open one keeps the chat that it was opened with.
+    if (ChatPlayerWindow* open = DialogManager::find<ChatPlayerWindow>()) {
+        if (open->charID() == charID && log.empty())
+            return DialogManager::showDialog(open);
+        open->remove();
+    }
     DialogManager::showDialog(make<ChatPlayerWindow>(charID, name, log),
                               {.layer = DialogManager::getDialogLayer(parent)});
 }

@@ -10,6 +10,8 @@ public:
     // `log` is the HTML of the chat that the moderator is looking at. It is stored with a mute.
     ChatPlayerWindow(int charID, const std::string& name, const std::string& log = {});
 
+    int charID() const { return _charID; }
+
 private:
     void requestInfo();
     void showInfo(int mutes, bool muted);
