@@ -67,9 +67,9 @@ void Project::doDayChange() {
 }
 
 void Project::doUpdateTimers() {
-    if (Character* character = _character.get())
-        CharacterDALC::doUpdateTimers()->then(
-            character, [character](const Message& answer) { character->checkTimerChanges(answer); });
+    if (_character)
+        ask(*_character, CharacterDALC::doUpdateTimers(),
+            {.loading = std::nullopt, .apply = [](const Message& reply) { me().checkTimerChanges(reply); }});
 }
 
 // The room comes as it does when the server calls: the scenes hear of it, and of an error.

@@ -6,7 +6,9 @@
 #include "model/chat/ChatPlayerData.h"
 #include "model/chat/Conversation.h"
 #include "model/guild/Guild.h"
+#include "model/language/ErrorMessage.h"
 #include "model/utility/SaveState.h"
+#include "runtime/text/Markup.h"
 #include "tests/play/Town.h"
 #include "tests/play/WorldClient.h"
 #include "ui/character/CharacterOpeners.h"
@@ -175,6 +177,13 @@ TEST(PushPlay, PushesChangeTheCharacter) {
     player.command("challenge Ysolt me");
     player.step(1);
     EXPECT_EQ(player.command("challenge Corin me"), "") << "the locked arena has declined the first at once";
+}
+
+TEST(PushPlay, NewPerksAskForTheCountersAndARefusalIsShown) {
+    TownPlayer player;
+    player.command("refuse 1.26 39");
+    player.command("push 9 37 {gui15: [2, 1]}");
+    EXPECT_EQ(player.text("DialogWindow/descTxt"), plainText(ErrorCode::getErrorMessage(ErrorCode::PLAYER_OFFLINE)));
 }
 
 TEST(PushPlay, AGuildPushWithoutItsListChangesNothing) {
