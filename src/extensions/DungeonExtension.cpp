@@ -20,6 +20,7 @@
 #include "ui/dungeon/Dungeon.h"
 #include "ui/dungeon/DungeonContact.h"
 #include "ui/dungeon/DungeonEntityTile.h"
+#include "ui/dungeon/DungeonMerchantWindow.h"
 #include "ui/dungeon/DungeonMovement.h"
 #include "ui/dungeon/DungeonNode.h"
 #include "ui/dungeon/DungeonObject.h"
@@ -333,6 +334,8 @@ void DungeonExtension::onItemsAdded(const Message& message) {
     const ItemDatas items = ItemData::listFromMessage(message);
     me().addItems(items);
     _dungeon->report->addGains(items);
+    if (auto* merchant = DialogManager::find<DungeonMerchantWindow>())
+        merchant->reportSale();
     ItemListWindow* window = showItems(items, {.added = true});
     window->addEventListener(Event::CLOSE, _dungeon.get(), &Dungeon::checkAutoPilot);
     if (me().autoPilot())

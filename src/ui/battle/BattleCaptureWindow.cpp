@@ -155,7 +155,7 @@ void BattleCaptureWindow::accept(const Purchase& purchase) {
     };
     ask(*this,
         BattleDALC::doCaptureAccept(_entity->index, purchase.itemRef->id, purchase.currencyID, purchase.currencyCost),
-        {.always = pay, .show = close});
+        {.always = pay, .apply = [purchase](const Message&) { reportCreditsPurchase(purchase); }, .show = close});
 }
 
 void BattleCaptureWindow::decline() {

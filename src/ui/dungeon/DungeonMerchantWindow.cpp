@@ -13,7 +13,6 @@
 #include "ui/display/DisplayColor.h"
 #include "ui/dungeon/DungeonObject.h"
 #include "ui/item/ItemIcon.h"
-#include "ui/item/ItemPurchase.h"
 
 DungeonMerchantWindow::DungeonMerchantWindow(Dungeon& dungeon, DungeonObject& object)
     : DungeonObjectWindow("dungeon/DungeonMerchantWindow", dungeon, object),
@@ -45,6 +44,7 @@ void DungeonMerchantWindow::act() {
         return;
     const auto buy = [this](const Purchase& purchase) {
         AudioManager::playSoundLink("purchase");
+        _order = purchase;
         activate({purchase.currencyID, purchase.currencyCost}, false, true);
     };
     const std::string question =
@@ -52,4 +52,9 @@ void DungeonMerchantWindow::act() {
                                 CurrencyRef::getCurrencyName(price->currencyID)});
     confirmItemPurchase(_service,
                         {.context = ECONOMY_CONTEXT_DUNGEON, .text = question, .owner = this, .confirm = buy});
+}
+
+void DungeonMerchantWindow::reportSale() {
+    if (const std::optional<Purchase> order = std::exchange(_order, std::nullopt))
+        reportCreditsPurchase(*order);
 }

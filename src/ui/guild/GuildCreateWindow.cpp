@@ -83,7 +83,7 @@ void GuildCreateWindow::create() {
          CurrencyRef::getCurrencyName(currencyID)});
     const auto send = [=, this](const Purchase& price) {
         ask(*this, GuildDALC::doCreate(name, initials, price.currencyID, price.currencyCost),
-            {.always = onGuildCreateReply});
+            {.always = onGuildCreateReply, .apply = [price](const Message&) { reportCreditsPurchase(price); }});
     };
     confirmItemPurchase(_charter, {.context = ECONOMY_CONTEXT_GUILD, .text = question, .owner = this, .confirm = send});
 }

@@ -56,11 +56,6 @@ void receiveReward(const Message& reply) {
 
 }  // namespace
 
-Ref<ConsumableRef> getForcedConsumable(const ItemData& stack) {
-    auto* consumable = dynamic_cast<ConsumableRef*>(stack.itemRef.get());
-    return consumable && consumable->forceConsume && stack.qty > 0 ? consumable : nullptr;
-}
-
 void InstanceActions::executeObject(InstanceObject& object) {
     if (roomMode() == RoomMode::HALL_EDIT)
         return;

@@ -28,6 +28,3 @@ private:
     Instance& _instance;
     Weak<InstanceObject> _object;
 };
-
-// The consumable of a stack that must be used as soon as the player has it; null for any other stack.
-Ref<ConsumableRef> getForcedConsumable(const ItemData& stack);

@@ -67,8 +67,8 @@ bool applyService(const ServiceRef& service, const Message& reply) {
 }
 
 void reportPurchase(const Purchase& purchase, const Message& reply, const ItemDatas& added) {
+    reportCreditsPurchase(purchase);
     if (purchase.currencyID == CurrencyRef::CURRENCY_CREDITS) {
-        gameAnalytics().itemPurchase(purchase.itemRef->name(), purchase.qty, purchase.currencyCost);
         gameAnalytics().itemUse(purchase.itemRef->name(), purchase.qty);
         myAnalytics().adjustValue(Analytics::CREDITS_SPENT, purchase.currencyCost, false);
     } else if (purchase.currencyID == CurrencyRef::CURRENCY_GOLD) {
@@ -82,8 +82,7 @@ void reportPurchase(const Purchase& purchase, const Message& reply, const ItemDa
 Ref<ConsumableRef> findForcedConsumable(const ItemDatas& added) {
     Ref<ConsumableRef> last;
     for (const ItemData& stack : added)
-        if (auto* consumable = dynamic_cast<ConsumableRef*>(stack.itemRef.get());
-            consumable && consumable->forceConsume && stack.qty > 0)
+        if (const Ref<ConsumableRef> consumable = getForcedConsumable(stack))
             last = consumable;
     return last;
 }
@@ -161,6 +160,11 @@ void doItemPurchase(const Purchase& purchase) {
                      applyBalances(reply);
              },
          .apply = [purchase](const Message& reply) { applyPurchase(purchase, reply); }});
+}
+
+void reportCreditsPurchase(const Purchase& purchase) {
+    if (purchase.currencyID == CurrencyRef::CURRENCY_CREDITS)
+        gameAnalytics().itemPurchase(purchase.itemRef->name(), purchase.qty, purchase.currencyCost);
 }
 
 std::vector<int> getPriceTiles(const ItemRef& item, const Ref<Object>& data) {

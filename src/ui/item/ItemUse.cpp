@@ -134,3 +134,8 @@ void doMountUse(const ItemRef& mount) {
     if (loggedIn())
         ask(Main::CLASS(), CharacterDALC::doMountUse(mount.id), {.disable = false, .apply = onMountUsed});
 }
+
+Ref<ConsumableRef> getForcedConsumable(const ItemData& stack) {
+    auto* consumable = dynamic_cast<ConsumableRef*>(stack.itemRef.get());
+    return consumable && consumable->forceConsume && stack.qty > 0 ? consumable : nullptr;
+}

@@ -25,3 +25,5 @@ void doUseConsumableSelectQty(const ItemData& stack);
 void doUseConsumable(const Ref<ConsumableRef>& consumable, const UseOptions& options = {});
 void doEnchantUse(const ItemRef& enchant);
 void doMountUse(const ItemRef& mount);
+// The consumable of a stack that must be used as soon as the player has it; null for any other stack.
+Ref<ConsumableRef> getForcedConsumable(const ItemData& stack);
