@@ -43,7 +43,8 @@ BattleScene::~BattleScene() = default;
 void BattleScene::onEnterBattle(const Message& entry) {
     DialogManager::hideLoading();
     const Ref<Battle> battle = entry.has(wire::ERROR_CODE) ? nullptr : Battle::fromMessage(entry);
-    Dungeon* run = currentDungeon();
+    DungeonScenes& runs = mine<DungeonScenes>();
+    Dungeon* run = runs.ending() ? nullptr : runs.dungeon();
     if (!battle) {
         if (run && !_battle)
             run->contact->cancelEncounter();
@@ -62,6 +63,9 @@ void BattleScene::onEnterBattle(const Message& entry) {
     const auto startAnyway = [start, owner = battle.get()] { DelayFunction::delay(1, owner, start); };
     scenes()->enter(Scenes::BATTLE, battle, art,
                     {.owner = battle.get(), .swapped = startAnyway, .done = start, .cover = "show/cover-battle"});
+    // The battle has cut short the end of a run, whose window must not open over it.
+    if (runs.ending())
+        runs.clear();
     if (!AppInfo::TESTING)
         AudioManager::playSoundLink(SoundRef::BATTLE_TRANSITION);
     if (battle->venue.music)

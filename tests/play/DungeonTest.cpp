@@ -6,8 +6,12 @@
 #include "hub/Scenes.h"
 #include "localworld/game/Room.h"
 #include "model/consumable/ConsumableBook.h"
+#include "model/currency/CurrencyRef.h"
 #include "model/dungeon/DungeonEntity.h"
+#include "model/equipment/EquipmentBook.h"
 #include "model/language/LanguageLink.h"
+#include "model/platform/local/LocalServices.h"
+#include "model/service/ServiceRef.h"
 #include "model/utility/SaveState.h"
 #include "runtime/net/MessageText.h"
 #include "runtime/time/PropertyTween.h"
@@ -105,6 +109,28 @@ TEST(Dungeon, TheVeteranBuysAKeyAndAWareDeclinesTheShrineAndTakesAPotion) {
     EXPECT_EQ(maren.consumables(), potions - 1);
     EXPECT_EQ(maren.shieldCurrent(), maren.shieldTotal());
     EXPECT_EQ(me().getItemQty(*ConsumableBook::lookup(KEY.id)), 0);
+}
+
+TEST(Dungeon, AWareBoughtForCreditsIsReportedOnlyWhenItArrives) {
+    TownPlayer player({.platform = AppInfo::PLATFORM_ANDROID});
+    const auto reports = [] { return local<LocalGameAnalytics>(services().analytics).calls("itemPurchase").size(); };
+    const std::vector<Ref<EquipmentRef>> gear = EquipmentBook::rows();
+    const auto dear = std::ranges::find_if(gear, [](const Ref<EquipmentRef>& piece) {
+        const Ref<ItemRef> price = piece->rarityRef()->merchantServiceRef();
+        return price && price->getCostCurrencyID() == CurrencyRef::CURRENCY_CREDITS;
+    });
+    ASSERT_NE(dear, gear.end());
+    const std::string ware = fmt::format("ite3: [{{ite0: {}, ite1: 1, ite2: 1}}]", (*dear)->id);
+    enter(player, "gladechapel market");
+    pushFromRoom(player, DungeonAction::OBJECT_ADD, "{dun0: [{dun1: 0, dun2: 2, dun13: 0, dun14: 5, " + ware + "}]}");
+    pressObject(player, 0, 2);
+    player.command("drop room.5");
+    player.press("DungeonMerchantWindow/actionBtn");
+    answer(player, "yesBtn");
+    EXPECT_EQ(reports(), 0u);
+    pushFromRoom(player, DungeonAction::ITEMS_ADDED, "{" + ware + "}");
+    pushFromRoom(player, DungeonAction::ITEMS_ADDED, "{" + ware + "}");
+    EXPECT_EQ(reports(), 1u);
 }
 
 TEST(Dungeon, KeysWalkUncoverRoomsAndStartTheAutoPilotWhichPicksUpAPurse) {
@@ -274,6 +300,18 @@ TEST(Dungeon, ALostRunReturnsToTheMapWithItsHint) {
     EXPECT_FALSE(me().nodeIsCompleted(1, 7));
     player.press("Spotlight/ZoneNode/ImageAsset");
     EXPECT_TRUE(player.see("ZoneNodeDifficultyWindow"));
+}
+
+TEST(Dungeon, ABattleThatCutsTheEndOfARunShortReleasesIt) {
+    TownPlayer player;
+    enter(player, "gladethird third");
+    player.press("Dungeon/exitBtn");
+    player.press("DialogWindow/yesBtn");
+    ASSERT_TRUE(player.until([] { return mine<DungeonScenes>().ending(); }));
+    player.command("battle me script");
+    ASSERT_TRUE(player.see("Battle"));
+    EXPECT_TRUE(player.until([] { return !DialogManager::hasPopup(); }));
+    EXPECT_EQ(currentDungeon(), nullptr) << "a held run would keep the hub's checks from ever running again";
 }
 
 TEST(Dungeon, AfterALostConnectionTheRunIsOfferedAgainAsItWas) {
