@@ -139,10 +139,6 @@ void ServerExtension::startIdleTimer(double milliseconds) {
     startFirst(*server()->idle, milliseconds);
 }
 
-void ServerExtension::stopIdleTimer() {
-    server()->idle->stop();
-}
-
 void ServerExtension::startIdleDisconnectTimer(double milliseconds) {
     startFirst(*server()->idleDisconnect, milliseconds);
 }

@@ -46,7 +46,6 @@ public:
 
     // Restarted by all player activity. The first length given holds for the whole run.
     static void startIdleTimer(double milliseconds);
-    static void stopIdleTimer();
     // In this time an idle player must do something, or the connection ends.
     static void startIdleDisconnectTimer(double milliseconds);
     static void stopIdleDisconnectTimer();

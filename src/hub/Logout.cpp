@@ -5,16 +5,11 @@
 #include "hub/Project.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
-#include "ui/dialog/DialogManager.h"
-#include "ui/dialog/DialogWindow.h"
 #include "ui/dialog/Dialogs.h"
 
 void doLogoutConfirm() {
-    if (!AppInfo::allowLogout())
-        return;
-    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::UI_LOGOUT(), lang::UI_LOGOUT_CONFIRM());
-    dialog->on(DialogEvent::DIALOG_YES, Main::PROJECT(), [] { Main::PROJECT()->doLogout(); });
-    DialogManager::showDialog(dialog);
+    if (AppInfo::allowLogout())
+        confirm(Main::PROJECT(), lang::UI_LOGOUT(), lang::UI_LOGOUT_CONFIRM(), [] { Main::PROJECT()->doLogout(); });
 }
 
 void doExitConfirm() {

@@ -6,8 +6,7 @@
 #include "model/language/LanguageLink.h"
 #include "model/server/ServerBook.h"
 #include "model/utility/SaveState.h"
-#include "ui/dialog/DialogManager.h"
-#include "ui/dialog/DialogWindow.h"
+#include "ui/dialog/Dialogs.h"
 
 void ServerPushes::created() {
     GameDALC::on(GameDALC::GAME_UPDATE, this, [](const Message&) {
@@ -29,10 +28,9 @@ bool ServerPushes::checkReconnectDungeon() {
     const std::string serverID = std::exchange(_dungeonServerID, {});
     if (serverID.empty())
         return false;
-    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::ERROR_NAME(), lang::DUNGEON_RECONNECT_CONFIRM());
-    dialog->on(DialogEvent::DIALOG_YES, this,
-               [serverID] { ServerExtension::disconnect({.relog = true, .serverInstanceID = serverID}); });
-    dialog->on(DialogEvent::DIALOG_NO, this, [] { GameDALC::doReconnectDungeon(true); });
-    DialogManager::showDialog(dialog);
+    confirm(
+        this, lang::ERROR_NAME(), lang::DUNGEON_RECONNECT_CONFIRM(),
+        [serverID] { ServerExtension::disconnect({.relog = true, .serverInstanceID = serverID}); },
+        [] { GameDALC::doReconnectDungeon(true); });
     return true;
 }

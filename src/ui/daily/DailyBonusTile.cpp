@@ -8,10 +8,8 @@ void DailyBonusTile::update() {
     setVisible(bool(bonus));
     if (bonus)
         setTime(bonus->getMillisecondsRemaining(), Util::DAY_MILLISECONDS);
-    if (std::exchange(_shown, bonus) == bonus)
-        return;
-    dispatchEvent(Event::CHANGE);
-    setAsset(bonus ? bonus->getIconAsset(true) : nullptr);
+    if (std::exchange(_shown, bonus) != bonus)
+        setAsset(bonus ? bonus->getIconAsset(true) : nullptr);
 }
 
 void DailyBonusTile::onClick() {

@@ -6,15 +6,8 @@
 #include "events/tween/TweenEvent.h"
 #include "runtime/display/Stage.h"
 #include "ui/dialog/LoadingWindow.h"
+#include "ui/display/DisplayTree.h"
 #include "ui/game/GameSpriteWindow.h"
-
-namespace {
-
-bool isWithin(const DisplayObject* object, const DisplayObject* container) {
-    return object && (object == container || isWithin(object->parent(), container));
-}
-
-}  // namespace
 
 Ref<DialogManager> DialogManager::_current;
 
@@ -44,7 +37,7 @@ void DialogManager::push(GameScreen* dialog, const DialogOptions& options) {
     Main::CONTAINER().addToLayer(dialog, top.layer);
     // Keys go to the new dialog, not to an input field that it covers.
     if (const DisplayObject* focus = Main::STAGE().focus();
-        focus && !isWithin(focus, dialog) && getDialogLayer(focus) <= top.layer)
+        focus && !Util::getParentObject(focus, dialog) && getDialogLayer(focus) <= top.layer)
         Main::STAGE().setFocus(nullptr);
     if (again) {
         dialog->center();

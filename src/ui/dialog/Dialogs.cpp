@@ -12,9 +12,7 @@
 namespace {
 
 void offerCurrency(int currencyID, const std::string& text) {
-    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::ERROR_NAME(), text);
-    dialog->on(DialogEvent::DIALOG_YES, &Main::CLASS(), [=] { showCurrencyServices(currencyID); });
-    DialogManager::showDialog(dialog);
+    confirm(&Main::CLASS(), lang::ERROR_NAME(), text, [=] { showCurrencyServices(currencyID); });
 }
 
 // This version can't go on: its button leads to the store or starts a web game again, and the dialog stays.

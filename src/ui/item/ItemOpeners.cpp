@@ -18,14 +18,6 @@ ItemListWindow* showItem(const ItemData& item, const ItemListOptions& options) {
     return showItems({item}, options);
 }
 
-// The window sorts them.
-ItemListWindow* showItemRefs(const std::vector<Ref<ItemRef>>& items, const ItemListOptions& options) {
-    ItemDatas stacks;
-    for (const Ref<ItemRef>& item : items)
-        stacks.emplace_back(item, 1);
-    return showItems(stacks, options);
-}
-
 ItemListWindow* receiveItems(const Message& reply, const ReceiveOptions& options) {
     const ItemDatas items = ItemData::listFromMessage(reply);
     if (options.report)

@@ -30,7 +30,6 @@ struct ItemListOptions {
 // These only show; the character does not change.
 ItemListWindow* showItems(const ItemDatas& items, const ItemListOptions& options = {});
 ItemListWindow* showItem(const ItemData& item, const ItemListOptions& options = {});
-ItemListWindow* showItemRefs(const std::vector<Ref<ItemRef>>& items, const ItemListOptions& options = {});
 
 struct ReceiveOptions {
     // The list's title; "Items" if empty.

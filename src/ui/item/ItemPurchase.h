@@ -42,8 +42,8 @@ std::optional<Purchase> priceItem(const Ref<ItemRef>& item, const PurchaseOption
 DialogWindow* confirmItemPurchase(const Ref<ItemRef>& item, const PurchaseOptions& options = {});
 // Buys without a question and shows the result.
 void doItemPurchase(const Purchase& purchase);
-// Tells the game analytics of a purchase, if it was paid in credits. Whoever replaces doItemPurchase() with a request of
-// their own calls it after the success.
+// Tells the game analytics of a purchase, if it was paid in credits. Whoever replaces doItemPurchase() with a request
+// of their own calls it after the success.
 void reportCreditsPurchase(const Purchase& purchase);
 // The currency tiles to keep above a window that shows an item's price: DialogOptions::currencies.
 std::vector<int> getPriceTiles(const ItemRef& item, const Ref<Object>& data = {});

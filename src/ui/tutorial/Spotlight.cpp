@@ -5,6 +5,7 @@
 #include "runtime/time/Timer.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/DisplayPlace.h"
+#include "ui/display/DisplayTree.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/tutorial/TutorialPopup.h"
 
@@ -12,12 +13,6 @@ namespace {
 
 constexpr int BEFORE_ALL_LISTENERS = 9999;
 constexpr double SHADOW_ALPHA = 0.8;
-
-bool isWithin(const DisplayObject* object, const DisplayObject* container) {
-    while (object && object != container)
-        object = object->parent();
-    return object != nullptr;
-}
 
 }  // namespace
 
@@ -94,8 +89,11 @@ void Spotlight::remove() {
 
 void Spotlight::onPressed(const MouseEvent& event) {
     const auto* pressed = static_cast<const DisplayObject*>(event.target());
-    const bool onTarget = !_options.point && isWithin(pressed, _object.get());
-    const bool substitute = isWithin(pressed, this) && !onTarget && !isWithin(pressed, _dispatcher.get());
+    const auto isOn = [pressed](DisplayObject* part) {
+        return pressed == part || Util::getParentObject(pressed, part);
+    };
+    const bool onTarget = !_options.point && isOn(_object.get());
+    const bool substitute = isOn(this) && !onTarget && !isOn(_dispatcher.get());
     remove();
     if (substitute && _dispatcher)
         _dispatcher->dispatchEvent(MouseEvent(_options.event, event.stagePoint));
