@@ -59,8 +59,7 @@ namespace {
 
 struct BookEntry {
     const char* name;
-    // None as long as the book's feature does not exist.
-    void (*init)(const XMLReader& document) = nullptr;
+    void (*init)(const XMLReader& document);
 };
 
 // While a book is built, it can look up rows of the books above it.
@@ -124,16 +123,10 @@ static_assert(std::size(BOOKS) == 51);
 void Books::init() {
     // A book must not find rows of the last login in the books below it.
     clear();
-    std::string waiting;
     for (const auto& [name, init] : BOOKS) {
         trace("initBook");
-        if (init)
-            init(XMLBook::getXML(name + std::string(".xml")).root());
-        else
-            waiting.append(" ").append(name);
+        init(XMLBook::getXML(name + std::string(".xml")).root());
     }
-    if (!waiting.empty())
-        trace("Empty, their features do not exist yet:" + waiting);
     FamiliarBook::preloadFamiliarAssets();
     XMLBook::clear();
     Util::runGarbageCollection();
@@ -141,14 +134,12 @@ void Books::init() {
 
 void Books::clear() {
     for (const BookEntry& book : BOOKS)
-        if (book.init)
-            book.init(XMLReader());
+        book.init(XMLReader());
 }
 
 std::vector<std::string> Books::documents() {
     std::vector<std::string> names;
     for (const BookEntry& book : BOOKS)
-        if (book.init)
-            names.push_back(book.name + std::string(".xml"));
+        names.push_back(book.name + std::string(".xml"));
     return names;
 }

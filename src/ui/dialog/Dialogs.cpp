@@ -75,7 +75,3 @@ void showErrorCode(int errorCode) {
     else if (errorCode != ErrorCode::NONE)
         showError(ErrorCode::getErrorMessage(errorCode));
 }
-
-void showNotYet() {
-    showError(lang::ERROR_NOT_YET());
-}

@@ -28,5 +28,3 @@ DialogWindow* inform(const std::string& title, const std::string& text);
 void showError(const std::string& text, bool closeable = true);
 // Shows the text of a server's error code; for a missing currency or an old version it also offers the way out.
 void showErrorCode(int errorCode);
-// Answers a press whose feature does not exist yet.
-void showNotYet();
