@@ -26,9 +26,9 @@ void showGauntletWindow(GameScreen* parent) {
     showFeatureWindow<GauntletEventWindow>(Feature::GAUNTLET, parent);
 }
 
-void showGvGWindow(GameScreen* parent) {
+void showGvGWindow() {
     if (me().hasGuild())
-        showFeatureWindow<GvGEventWindow>(Feature::GVG, parent);
+        showFeatureWindow<GvGEventWindow>(Feature::GVG, nullptr);
     else
         showGuildWindow();
 }

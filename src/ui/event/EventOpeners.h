@@ -10,7 +10,7 @@ void showPvPWindow();
 void showRiftWindow(GameScreen* parent = nullptr);
 void showGauntletWindow(GameScreen* parent = nullptr);
 // A player without a guild gets the window that finds one.
-void showGvGWindow(GameScreen* parent = nullptr);
+void showGvGWindow();
 // Opens at a node of the expedition, unless `nodeID` is -1.
 void showGvEWindow(int nodeID = -1);
 // Opens at the node that was entered last, and forgets that node.
