@@ -8,6 +8,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/instance/Instance.h"
+#include "ui/tutorial/Tutorial.h"
 
 void showCharacterWindow() {
     if (!findCharacterWindow())
@@ -39,6 +40,9 @@ void applyStats(const Message& reply) {
 // Only in a room, never during a dungeon run or a battle.
 bool checkCharacter() {
     if (!scenes()->instance() || scenes()->current() != scenes()->instance() || !me().getForceCharacterCustomize())
+        return false;
+    // The end of a run asks right after the check chain, which may have opened the window or a hint.
+    if (Tutorial::hasPopup() || DialogManager::find<CharacterCustomizeWindow>())
         return false;
     DialogManager::showDialog(make<CharacterCustomizeWindow>());
     return true;
