@@ -13,6 +13,5 @@ public:
 protected:
     void showSections(const std::vector<CharacterInfoData>& info);
 
-private:
     ListView& list = placeList({});
 };

@@ -95,7 +95,10 @@ CharacterInfoData getRecordSection(const Message& reply) {
 
 }  // namespace
 
-CharacterInfoWindow::CharacterInfoWindow() : CharacterInfoListWindow(std::vector<CharacterInfoData>()) {}
+CharacterInfoWindow::CharacterInfoWindow() : CharacterInfoListWindow(std::vector<CharacterInfoData>()) {
+    // The list is empty only while the reply is awaited, or after a refusal.
+    list.setEmptyText("");
+}
 
 void CharacterInfoWindow::created() {
     CharacterInfoListWindow::created();
