@@ -342,7 +342,7 @@ TEST(ItemPlay, ListsSkipUnknownItemsAndATooltipGoesWithItsTile) {
 TEST(ItemPlay, ReceivedItemsGetTheirTutorialSteps) {
     TownPlayer player({.prepare = wearDaggerAlone});
     const Ref<ItemRef> mount = ItemBook::lookup(1, ItemRef::ITEM_TYPE_MOUNT);
-    me().equipment->equipItem(boost::static_pointer_cast<EquipmentRef>(gear(MOUSE)));
+    me().equipment->setEquipmentSlot(boost::static_pointer_cast<EquipmentRef>(gear(MOUSE)), Equipment::SLOT_TYPE_PET);
     const struct {
         ItemDatas items;
         int step;

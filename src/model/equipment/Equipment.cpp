@@ -94,19 +94,13 @@ std::vector<EquipmentSetBonusRef> Equipment::getEquippedSetBonuses() const {
 
 int Equipment::getEquipmentSetCount(const EquipmentSetRef& set) const {
     return int(std::ranges::count_if(set.equipment, [this](const Ref<EquipmentRef>& member) {
-        return getItemOriginEquipped(*member) || getItemSetEquipped(*member);
+        return getItemSetEquipped(*member);
     }));
 }
 
-bool Equipment::getItemOriginEquipped(const ItemRef& item) const {
-    return std::ranges::any_of(_equipmentSlots, [&item](const Ref<EquipmentRef>& piece) {
-        return piece && (piece == &item || piece->originSource() == &item);
-    });
-}
-
-bool Equipment::getItemSetEquipped(const EquipmentRef& item) const {
-    return std::ranges::any_of(_equipmentSlots, [&item](const Ref<EquipmentRef>& piece) {
-        return piece && (piece == &item || piece->setSourceID() == item.id);
+bool Equipment::getItemSetEquipped(const EquipmentRef& member) const {
+    return std::ranges::any_of(_equipmentSlots, [&member](const Ref<EquipmentRef>& piece) {
+        return piece && (piece == &member || piece->originSource() == &member || piece->setSourceID() == member.id);
     });
 }
 
@@ -116,11 +110,6 @@ bool Equipment::put(Pieces& pieces, const Ref<EquipmentRef>& piece, int slot) {
     pieces[slot] = piece;
     dispatchEvent(Event::CHANGE);
     return true;
-}
-
-void Equipment::equipItem(const Ref<EquipmentRef>& piece) {
-    if (piece)
-        setEquipmentSlot(piece, getAvailableSlot(piece->equipmentType()));
 }
 
 void Equipment::setEquipmentSlots(const Pieces& pieces) {

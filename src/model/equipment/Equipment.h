@@ -34,7 +34,6 @@ public:
     static std::string getSlotName(int slot) { return EquipmentRef::getEquipmentTypeName(getSlotEquipmentType(slot)); }
 
     const Pieces& equipmentSlots() const { return _equipmentSlots; }
-    const Pieces& cosmeticSlots() const { return _cosmeticSlots; }
     Ref<EquipmentRef> getEquipmentSlot(int slot) const { return pieceIn(_equipmentSlots, slot); }
     Ref<EquipmentRef> getCosmeticSlot(int slot) const { return pieceIn(_cosmeticSlots, slot); }
     // The piece that the figure shows. A cosmetic piece only shows over a piece of its kind.
@@ -47,16 +46,12 @@ public:
     // What the sets give for as many of their pieces as are worn.
     std::vector<EquipmentSetBonusRef> getEquippedSetBonuses() const;
     int getEquipmentSetCount(const EquipmentSetRef& set) const;
-    // Whether the item or one of its upgrades is worn.
-    bool getItemOriginEquipped(const ItemRef& item) const;
-    // Whether the item is worn, or one that stands for it in its set.
-    bool getItemSetEquipped(const EquipmentRef& item) const;
+    // Whether the member of a set is worn: itself, one of its upgrades, or a piece that stands for it.
+    bool getItemSetEquipped(const EquipmentRef& member) const;
 
     // A null item empties the slot. Returns false for a piece that fits no slot.
     bool setEquipmentSlot(const Ref<EquipmentRef>& piece, int slot) { return put(_equipmentSlots, piece, slot); }
     bool setCosmeticSlot(const Ref<EquipmentRef>& piece, int slot) { return put(_cosmeticSlots, piece, slot); }
-    // Into the slot of its type.
-    void equipItem(const Ref<EquipmentRef>& piece);
     void setEquipmentSlots(const Pieces& pieces);
 
 private:

@@ -76,6 +76,7 @@ TEST_F(CharacterStatsTest, AddUpWhatIsWorn) {
     EXPECT_EQ(data->getTotalStats(), CharacterStats(14, 1, 1));
     // An upgraded piece counts for its set, each member once.
     EXPECT_EQ(GameModifier::getTypeTotal(data->getModifiers(), GameModifier::TYPE_GOLD_MULT), 1);
+    EXPECT_TRUE(equipment.getItemSetEquipped(*EquipmentBook::lookup(1))) << "the tooltip lights its line";
 
     // Looks need a worn piece of their kind.
     EXPECT_EQ(equipment.getDisplayItems()[Equipment::SLOT_TYPE_MAINHAND]->id, 2);
@@ -83,7 +84,7 @@ TEST_F(CharacterStatsTest, AddUpWhatIsWorn) {
     EXPECT_TRUE(equipment.setCosmeticSlot(EquipmentBook::lookup(6), Equipment::SLOT_TYPE_MAINHAND));
     EXPECT_EQ(equipment.getDisplayItems()[Equipment::SLOT_TYPE_MAINHAND]->id, 6);
 
-    equipment.equipItem(EquipmentBook::lookup(5));
+    equipment.setEquipmentSlot(EquipmentBook::lookup(5), Equipment::SLOT_TYPE_BODY);
     EXPECT_EQ(GameModifier::getTypeTotal(data->getModifiers(), GameModifier::TYPE_GOLD_MULT), 3);
     EXPECT_FALSE(equipment.setEquipmentSlot(EquipmentBook::lookup(7), Equipment::SLOT_TYPE_RING));
     EXPECT_FALSE(equipment.setEquipmentSlot(nullptr, Equipment::SLOTS));
