@@ -4,17 +4,12 @@
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "ui/assets/ClipAsset.h"
+#include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
 
 namespace {
 
 constexpr double FIGURE_SCALE = 2;
-
-// Pure red cannot be read on a row, so the palette's colours stand in for the best and the worst.
-Color statColor(int highest, int stat, int lowest) {
-    constexpr Color LIME = 0xC0DE62, CORAL = 0xFF8461, CREAM = 0xFFF8E4;
-    return stat >= highest ? LIME : stat <= lowest ? CORAL : CREAM;
-}
 
 constexpr struct {
     const char* text;
@@ -75,7 +70,7 @@ void TeamObject::onFigureLoaded() {
 
 void TeamObject::updateStats(const StatRange& range) {
     for (const auto& [text, stat] : STAT_TEXTS) {
-        const Color color = statColor((*range.highest).*stat, stats.*stat, (*range.lowest).*stat);
+        const Color color = Util::getCurrentColor((*range.highest).*stat, stats.*stat, (*range.lowest).*stat);
         showText(text, Util::colorString(Util::numberFormat(stats.*stat), color));
     }
 }
