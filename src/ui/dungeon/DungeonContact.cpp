@@ -113,8 +113,8 @@ void DungeonContact::checkPlayerTile() {
     const Ref<DungeonObject> object = node.object();
     if (_dungeon.extension->busy() || node.empty() || !object->instant())
         return;
-    const GridTile &here = *_dungeon.party().tile(), &there = *object->tile();
-    if (std::max(std::abs(here.xPos - there.xPos), std::abs(here.yPos - there.yPos)) > (object->distance() > 0 ? 1 : 0))
+    const GridTile *here = _dungeon.party().tile(), *there = object->tile();
+    if (object->distance() > 0 ? std::ranges::count(_dungeon.getNearbyTiles(*there), here) == 0 : here != there)
         return;
     executeObject(*object, false);
     node.releaseObject();
