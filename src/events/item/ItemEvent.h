@@ -5,8 +5,6 @@
 
 class ItemEvent : public Event {
 public:
-    static constexpr EventType<ItemEvent> ITEM_DRAG_START{"ITEM_DRAG_START"};
-    static constexpr EventType<ItemEvent> ITEM_DRAG_STOP{"ITEM_DRAG_STOP"};
     // Sent to the tile by its tooltip's action.
     static constexpr EventType<ItemEvent> ITEM_SELECT{"ITEM_SELECT"};
     static constexpr EventType<ItemEvent> ITEM_DESELECT{"ITEM_DESELECT"};

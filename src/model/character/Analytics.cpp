@@ -4,13 +4,6 @@
 #include "model/fernwick/FernwickAnalytics.h"
 #include "model/utility/SaveState.h"
 
-std::string_view Analytics::getName(Counter id) {
-    static constexpr std::string_view NAMES[COUNTER_COUNT] = {
-        "Gold Bought",    "Gold Spent",      "Gold Earned",  "Credits Bought",     "Credits Spent",
-        "Credits Earned", "Dungeons Played", "Dungeons Won", "PvP Battles Played", "PvP Battles Won"};
-    return NAMES[id];
-}
-
 int Analytics::getValue(Counter id) const {
     const std::vector<int> values = saveState().getAnalytics(_charID);
     return id >= 0 && id < std::ssize(values) ? values[id] : 0;

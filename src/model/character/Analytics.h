@@ -4,7 +4,6 @@
 #pragma once
 
 #include <cstdint>
-#include <string_view>
 
 class Analytics {
 public:
@@ -24,7 +23,6 @@ public:
 
     explicit Analytics(int charID) : _charID(charID) {}
 
-    static std::string_view getName(Counter id);
     int getValue(Counter id) const;
     // With `update`, these also refresh the common fields of the publisher's analytics.
     void setValue(Counter id, int value, bool update = true);

@@ -27,7 +27,6 @@
 #include "model/variable/VariableBook.h"
 #include "model/zone/ZoneBook.h"
 #include "model/zone/Zones.h"
-#include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
 
 using namespace ServerConstants;
@@ -232,12 +231,7 @@ int Character::shopRotationID() const {
     return shopRotation->id();
 }
 
-double Character::adMilliseconds() const {
-    return double(RunClock::now()) - _adReady;
-}
-
 void Character::setAdMilliseconds(double milliseconds) {
-    _adReady = double(RunClock::now()) - milliseconds;
     _adTimer = nullptr;
     if (milliseconds >= 0) {
         onAdReady();

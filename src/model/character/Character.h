@@ -76,8 +76,7 @@ public:
     const Ref<Counter> energy, tickets, shards, tokens, badges;
     const Ref<ShopRotation> shopRotation;
     int shopRotationID() const override;
-    // The time since an advert became available; negative until then.
-    double adMilliseconds() const;
+    // Sets the time since an advert became available, negative until then. AD_READY follows when it reaches 0.
     void setAdMilliseconds(double milliseconds);
     // The time left on the new-player offer; 0 without one.
     double nbpMilliseconds() const;
@@ -167,8 +166,6 @@ private:
     std::vector<std::pair<const std::type_info*, Ref<LoginPart>>> _parts;
     std::int64_t _exp = 0;
     Ref<CharacterGuildData> _guildData;
-    // On the run clock.
-    double _adReady = 0;
     Ref<Deadline> _adTimer;
     Ref<Timer> _updateTimer;
 };

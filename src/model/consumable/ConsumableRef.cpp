@@ -2,7 +2,6 @@
 
 #include "model/book/TypeNames.h"
 #include "model/language/Language.h"
-#include "model/language/LanguageLink.h"
 
 namespace {
 
@@ -36,10 +35,6 @@ ConsumableRef::ConsumableRef(int id, const XMLReader& row)
 
 int ConsumableRef::getConsumableType(std::string_view word) {
     return typeNumber(NAMES, word);
-}
-
-std::string ConsumableRef::getConsumableTypeName(int type) {
-    return lang::CONSUMABLE_TYPE_NAME(type);
 }
 
 std::string ConsumableRef::summary() const {

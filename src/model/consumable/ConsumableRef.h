@@ -22,7 +22,6 @@ public:
     ConsumableRef(int id, const XMLReader& row);
 
     static int getConsumableType(std::string_view word);
-    static std::string getConsumableTypeName(int type);
 
     // 0 for an unknown type.
     const int consumableType;

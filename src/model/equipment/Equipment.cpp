@@ -93,9 +93,8 @@ std::vector<EquipmentSetBonusRef> Equipment::getEquippedSetBonuses() const {
 }
 
 int Equipment::getEquipmentSetCount(const EquipmentSetRef& set) const {
-    return int(std::ranges::count_if(set.equipment, [this](const Ref<EquipmentRef>& member) {
-        return getItemSetEquipped(*member);
-    }));
+    return int(std::ranges::count_if(set.equipment,
+                                     [this](const Ref<EquipmentRef>& member) { return getItemSetEquipped(*member); }));
 }
 
 bool Equipment::getItemSetEquipped(const EquipmentRef& member) const {

@@ -1,6 +1,5 @@
 #include "ui/item/ItemIcon.h"
 
-#include "Main.h"
 #include "model/character/Character.h"
 #include "model/enchant/Enchants.h"
 #include "model/equipment/Equipment.h"
@@ -8,10 +7,8 @@
 #include "model/mount/Mounts.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
-#include "runtime/display/Stage.h"
 #include "ui/assets/ClipAsset.h"
 #include "ui/display/DisplayColor.h"
-#include "ui/game/GameContainer.h"
 #include "ui/item/ItemRankTile.h"
 #include "ui/item/ItemStats.h"
 #include "ui/utility/LoadingTile.h"
@@ -89,14 +86,9 @@ ItemIcon::ItemIcon(const std::string& layout, const Ref<ItemRef>& item, int qty,
         on(MouseEvent::OVER, this, [this] { setHovered(true); });
         on(MouseEvent::OUT, this, [this] { setHovered(false); });
     }
-    if (options.draggable)
-        addEventListener(MouseEvent::DOWN, this, &ItemIcon::onDragPress);
 }
 
-ItemIcon::~ItemIcon() {
-    if (_dragIcon)
-        _dragIcon->removeFromParent();
-}
+ItemIcon::~ItemIcon() = default;
 
 void ItemIcon::created() {
     GameItemSprite::created();
@@ -199,11 +191,6 @@ void ItemIcon::setData(const Ref<Object>& data) {
     setItemTooltip(itemRef(), options);
 }
 
-void ItemIcon::removeBackground() {
-    bg.removeFromParent();
-    rarityClip.removeFromParent();
-}
-
 CharacterStats ItemIcon::stats() const {
     ItemTooltipSubject subject = tooltipSubject();
     subject.characterData = nullptr;
@@ -291,35 +278,4 @@ void ItemIcon::setVisible(bool visible) {
     GameItemSprite::setVisible(visible);
     if (visible)
         loadAssets();
-}
-
-void ItemIcon::onDragPress() {
-    if (!itemRef())
-        return;
-    Main::STAGE().addEventListener(MouseEvent::MOVE, this, &ItemIcon::onDragMove);
-    Main::STAGE().addEventListener(MouseEvent::UP, this, &ItemIcon::onDragRelease);
-}
-
-void ItemIcon::onDragMove(const MouseEvent& event) {
-    const bool starts = !_dragIcon;
-    if (starts) {
-        _dragIcon = make<ItemIcon>(itemRef(), _qty);
-        _dragIcon->setMouseEnabled(false);
-        Main::CONTAINER().addToLayer(_dragIcon, GameContainer::LAYER_LOADING);
-        disable(false);
-    }
-    _dragPoint = Main::CONTAINER().globalToLocal(event.stagePoint);
-    _dragIcon->setPosition(_dragPoint.x, _dragPoint.y);
-    if (starts)
-        dispatchEvent(ItemEvent::ITEM_DRAG_START);
-}
-
-void ItemIcon::onDragRelease() {
-    Main::STAGE().removeEventListener(MouseEvent::MOVE, this, &ItemIcon::onDragMove);
-    Main::STAGE().removeEventListener(MouseEvent::UP, this, &ItemIcon::onDragRelease);
-    if (!_dragIcon)
-        return;
-    std::exchange(_dragIcon, nullptr)->removeFromParent();
-    enable(false);
-    dispatchEvent(ItemEvent::ITEM_DRAG_STOP);
 }

@@ -18,7 +18,6 @@ class Asset;
 struct ItemIconOptions {
     // Lights up under the pointer.
     bool clickable = false;
-    bool draggable = false;
     // The MountData, EnchantData or GuildShopRef that the tile stands for.
     Ref<Object> data = {};
     bool showRanks = true;
@@ -49,7 +48,6 @@ public:
     // Redraws nothing: call setRank() and showComparison() after it.
     void setData(const Ref<Object>& data);
     const Ref<Object>& data() const { return tooltipSubject().data; }
-    void removeBackground();
     // Of a piece of equipment, an enchant or a mount; zero for all else.
     CharacterStats stats() const;
 
@@ -76,9 +74,6 @@ public:
     // A label of ItemCompareWidget; empty while no mark shows.
     std::string getComparison() const;
 
-    // Where the last drag ended, in the root container.
-    Point dragPoint() const { return _dragPoint; }
-
     void loadAssets() override;
     void setVisible(bool visible) override;
 
@@ -93,9 +88,6 @@ private:
     void placePicture();
     void updateLook();
     void setHovered(bool hovered);
-    void onDragPress();
-    void onDragMove(const MouseEvent& event);
-    void onDragRelease();
 
     const bool _showRanks;
     bool _loaded;
@@ -103,8 +95,6 @@ private:
     bool _selected = false, _locked = false, _hidden = false, _unknown = false, _hovered = false;
     Ref<Asset> _asset;
     Ref<ItemCompareWidget> _compare;
-    Ref<ItemIcon> _dragIcon;
-    Point _dragPoint;
 
     DisplayObject& bg = part<DisplayObject>("bg");
     Clip& rarityClip = part<Clip>("color");
