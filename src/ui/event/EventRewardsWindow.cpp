@@ -2,19 +2,12 @@
 
 #include "model/event/InvasionEventBook.h"
 #include "model/language/LanguageLink.h"
-#include "ui/dropdown/Dropdown.h"
+#include "ui/dropdown/RowDropdown.h"
 #include "ui/event/EventRewardsTile.h"
 #include "ui/utility/ListView.h"
 #include "ui/utility/Tabs.h"
 
 namespace {
-
-std::vector<DropdownObject> rewardEventOptions(const EventRefs& events) {
-    std::vector<DropdownObject> options;
-    for (const Ref<EventRef>& event : events)
-        options.push_back({event->name()});
-    return options;
-}
 
 Ref<Dropdown> makeTierDropdown(const InvasionEventRef& event, double communityPoints) {
     std::vector<DropdownObject> options;
@@ -32,9 +25,9 @@ EventRewardsWindow::EventRewardsWindow(int eventType, const EventRewardsOptions&
     : GameSpriteWindow("event/EventRewardsWindow"),
       _events(EventBook::getSortedEvents(EventBook::getEvents(eventType))),
       _options(options),
-      _eventDropdown(place("events", make<Dropdown>(lang::UI_EVENTS(), rewardEventOptions(_events)))),
+      _eventDropdown(place("events", makeRowDropdown(lang::UI_EVENTS(), _events))),
       tabs(placeTabs({{"ranksBtn"}, {"pointsBtn"}})),
-      list(placeList({.rowHeight = EventRewardsTile::HEIGHT})) {
+      list(placeList({.rowHeight = EventRewardsTile::HEIGHT, .empty = lang::UI_NONE()})) {
     listenForClose();
     tabs.select(TAB_RANKS);
     tabs.addEventListener(Event::CHANGE, this, &EventRewardsWindow::showRows);

@@ -3,29 +3,16 @@
 #include "model/book/BaseRef.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
-#include "ui/dropdown/Dropdown.h"
+#include "ui/dropdown/RowDropdown.h"
 #include "ui/leaderboard/LeaderboardTile.h"
 #include "ui/utility/ListView.h"
-
-namespace {
-
-std::vector<DropdownObject> optionsOf(const std::vector<Ref<BaseRef>>& choices) {
-    std::vector<DropdownObject> options;
-    for (const Ref<BaseRef>& choice : choices)
-        options.push_back({choice->name()});
-    return options;
-}
-
-}  // namespace
 
 RankingWindow::RankingWindow(const std::string& layout, const std::string& title, std::vector<Ref<BaseRef>> choices,
                              int firstID)
     : GameSpriteWindow(layout),
       _choices(std::move(choices)),
-      dropdown(place("placeholderDropdown", make<Dropdown>(title, optionsOf(_choices)))),
+      dropdown(place("placeholderDropdown", makeRowDropdown(title, _choices, firstID))),
       list(placeList({.rowHeight = LeaderboardTile::HEIGHT})) {
-    if (const auto first = std::ranges::find(_choices, firstID, &BaseRef::id); first != _choices.end())
-        dropdown.setSelectedIndex(int(first - _choices.begin()));
     dropdown.addEventListener(Event::CHANGE, this, &RankingWindow::onChoice);
     listenForClose();
 }
@@ -68,6 +55,7 @@ void RankingWindow::showRows(const LeaderboardDatas& rows, double divider) {
 }
 
 void RankingWindow::setLoading(bool loading) {
+    list.setEmptyText(loading ? "" : lang::UI_NONE());
     loadingIcon.setVisible(loading);
     loading ? loadingIcon.gotoAndPlay(1) : loadingIcon.gotoAndStop(1);
 }

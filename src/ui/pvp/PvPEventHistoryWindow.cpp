@@ -3,28 +3,15 @@
 #include "dalcs/PvPDALC.h"
 #include "model/event/PvPEventBook.h"
 #include "ui/dialog/Dialogs.h"
-#include "ui/dropdown/Dropdown.h"
+#include "ui/dropdown/RowDropdown.h"
 #include "ui/pvp/PvPEventHistoryTile.h"
 #include "ui/utility/ListView.h"
-
-namespace {
-
-std::vector<DropdownObject> seasonOptions(const EventRefs& events) {
-    std::vector<DropdownObject> options;
-    for (const Ref<EventRef>& event : events)
-        options.push_back({event->name()});
-    return options;
-}
-
-}  // namespace
 
 PvPEventHistoryWindow::PvPEventHistoryWindow(int eventID)
     : GameSpriteWindow("pvp/PvPEventHistoryWindow"),
       _events(EventBook::getSortedEvents(PvPEventBook::events())),
       list(placeList({.rowHeight = PvPEventHistoryTile::PITCH})),
-      eventDropdown(place("eventDropdown", make<Dropdown>(lang::UI_EVENTS(), seasonOptions(_events)))) {
-    if (const auto chosen = std::ranges::find(_events, eventID, &EventRef::id); chosen != _events.end())
-        eventDropdown.setSelectedIndex(int(chosen - _events.begin()));
+      eventDropdown(place("eventDropdown", makeRowDropdown(lang::UI_EVENTS(), _events, eventID))) {
     eventDropdown.addEventListener(Event::CHANGE, this, &PvPEventHistoryWindow::showChosen);
     showChosen();
     listenForClose();
@@ -60,6 +47,7 @@ void PvPEventHistoryWindow::onHistory(const Message& reply, int askedID) {
 
 void PvPEventHistoryWindow::showBattles(const std::vector<EventHistoryData>& battles, bool loading) {
     showPart("loadingIcon", loading);
+    list.setEmptyText(loading ? "" : lang::UI_NONE());
     list.scrollToTop();
     list.setRows(battles, [](const EventHistoryData& battle) { return make<PvPEventHistoryTile>(battle); });
 }
