@@ -21,6 +21,18 @@
 #include "ui/team/TeamOpeners.h"
 #include "ui/team/TeamWindow.h"
 
+namespace {
+
+ItemDatas entryConsumables(int eventType) {
+    return me().inventory->getConsumablesByCurrencyID(EventRef::getEntryCurrencyID(eventType));
+}
+
+}  // namespace
+
+void showEntryConsumables(int eventType) {
+    showItems(entryConsumables(eventType), {.compare = false, .added = true});
+}
+
 EventWindow::EventWindow(const EventDescription& description, const WindowOptions& options)
     : GameSpriteWindow(description.layout, options),
       description(description),
@@ -40,14 +52,14 @@ void EventWindow::wireOptionalParts() {
         {"playBtn", &EventWindow::play},
         {"lootBtn", &EventWindow::doEventLootItems},
         {"helpBtn", &EventWindow::showHelp},
-        {"teamBtn", &EventWindow::selectTeam},
-        {"consumablesBtn", &EventWindow::showConsumables}};
+        {"teamBtn", &EventWindow::selectTeam}};
     for (const auto& [name, action] : BUTTONS)
         if (DisplayObject* button = findPart<DisplayObject>(name))
             onPress(*button, action);
     if (findPart<DisplayObject>("currency"))
         place("currency", make<CurrencyTile>(&me(), EventRef::getEntryCurrencyID(description.type)));
     if (findPart<DisplayObject>("consumablesBtn")) {
+        onPress("consumablesBtn", [this] { showEntryConsumables(description.type); });
         me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &EventWindow::updateConsumablesButton);
         updateConsumablesButton();
     }
@@ -174,16 +186,8 @@ void EventWindow::doEventLootItems() {
     });
 }
 
-ItemDatas EventWindow::consumables() const {
-    return me().inventory->getConsumablesByCurrencyID(EventRef::getEntryCurrencyID(description.type));
-}
-
 void EventWindow::updateConsumablesButton() {
-    showPart("consumablesBtn", !consumables().empty());
-}
-
-void EventWindow::showConsumables() {
-    showItems(consumables(), {.compare = false, .added = true});
+    showPart("consumablesBtn", !entryConsumables(description.type).empty());
 }
 
 void EventWindow::showRanks() {

@@ -32,6 +32,9 @@ struct EventDescription {
     bool playAwaitsStats = true;
 };
 
+// Lists the player's consumables that refill the currency of an event type.
+void showEntryConsumables(int eventType);
+
 class EventWindow : public GameSpriteWindow {
 public:
     // Rebuilds the choice of the cost from its setting.
@@ -74,9 +77,7 @@ private:
     void setLootID(int lootID);
     void doEventLootItems();
 
-    ItemDatas consumables() const;
     void updateConsumablesButton();
-    void showConsumables();
     void showRanks();
     void showRewards();
     void showHelp();

@@ -3,6 +3,7 @@
 #include "dalcs/LeaderboardDALC.h"
 #include "hub/BattleScene.h"
 #include "hub/DungeonScenes.h"
+#include "model/language/ErrorMessage.h"
 #include "server/ErrorCode.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
@@ -15,6 +16,13 @@ bool checkOutOfAction() {
         return true;
     showErrorCode(currentDungeon() ? ErrorCode::ALREADY_IN_DUNGEON : ErrorCode::ALREADY_IN_BATTLE);
     return false;
+}
+
+void showGuildEntryRefusal(GameScreen& window, int errorCode, std::function<void()> confirmed) {
+    if (errorCode == ErrorCode::ENTER_GUILD_EVENT_CONFIRM)
+        confirm(&window, ErrorCode::getErrorMessage(errorCode), std::move(confirmed));
+    else
+        showErrorCode(errorCode);
 }
 
 GuildEventWindow::GuildEventWindow(const EventDescription& description, const WindowOptions& options)

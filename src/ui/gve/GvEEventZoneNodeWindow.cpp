@@ -1,11 +1,9 @@
 #include "ui/gve/GvEEventZoneNodeWindow.h"
 
 #include "dalcs/GvEDALC.h"
-#include "model/character/Inventory.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/event/GvEEventBook.h"
 #include "model/gve/GvEEventZoneData.h"
-#include "model/language/ErrorMessage.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
 #include "server/ErrorCode.h"
@@ -18,7 +16,6 @@
 #include "ui/event/DifficultyDropdown.h"
 #include "ui/gve/GvEEventWindow.h"
 #include "ui/gve/GvEEventZoneWindow.h"
-#include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemRow.h"
 #include "ui/team/TeamOpeners.h"
 #include "ui/utility/FillBar.h"
@@ -36,7 +33,7 @@ GvEEventZoneNodeWindow::GvEEventZoneNodeWindow(const Ref<GvEEventRef>& eventRef,
     // The back key does not close this window.
     onPress("closeBtn", [this] { scrollOut(); });
     onPress("refreshBtn", &GvEEventZoneNodeWindow::requestNodeData);
-    onPress("consumablesBtn", &GvEEventZoneNodeWindow::showConsumables);
+    onPress("consumablesBtn", [] { showEntryConsumables(EventRef::EVENT_TYPE_GVE); });
     onPress(enterBtn, &GvEEventZoneNodeWindow::selectTeam);
     _bonus.on(Event::CHANGE, this, [] {
         if (GvEEventWindow* window = DialogManager::find<GvEEventWindow>())
@@ -82,11 +79,6 @@ void GvEEventZoneNodeWindow::showState(int points, int difficulty) {
     _difficulty = &place("difficulty", make<DifficultyDropdown>(options));
 }
 
-void GvEEventZoneNodeWindow::showConsumables() {
-    showItems(me().inventory->getConsumablesByCurrencyID(CurrencyRef::CURRENCY_BADGES),
-              {.compare = false, .added = true});
-}
-
 bool GvEEventZoneNodeWindow::allowEnter() const {
     if (GvEEventBook::getCurrentEventRef() != _eventRef) {
         showErrorCode(ErrorCode::EVENT_NOT_ACTIVE);
@@ -101,15 +93,11 @@ void GvEEventZoneNodeWindow::selectTeam() {
                        [this](const Teammates& team) { enter(team, false); });
 }
 
-// Before a first entry the server asks whether the player wants to take part for this guild.
 void GvEEventZoneNodeWindow::enter(const Teammates& teammates, bool confirmed) {
     if (!allowEnter())
         return;
     const auto failed = [=, this](int code) {
-        if (code == ErrorCode::ENTER_GUILD_EVENT_CONFIRM)
-            confirm(this, ErrorCode::getErrorMessage(code), [=, this] { enter(teammates, true); });
-        else
-            showErrorCode(code);
+        showGuildEntryRefusal(*this, code, [=, this] { enter(teammates, true); });
     };
     const int nodeID = _nodeRef->id;
     ask(*this, GvEDALC::doEventEnter(nodeID, _difficulty->difficulty(), _bonus.bonusID(), teammates, confirmed),

@@ -27,7 +27,6 @@ private:
     void onNodeData(const Message& reply);
     // `difficulty` is the highest that the server offers.
     void showState(int points, int difficulty);
-    void showConsumables();
 
     // Returns whether the node can be entered now. If not, an error dialog says why.
     bool allowEnter() const;
