@@ -5,6 +5,7 @@
 #include "model/event/EventBook.h"
 #include "model/utility/Numbers.h"
 #include "server/ErrorCode.h"
+#include "ui/currency/CurrencyTitle.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/display/DisplayColor.h"
 
@@ -38,7 +39,7 @@ EntryPurse entryPurseOf(const EventRef& event) {
 }  // namespace
 
 BonusDropdown::BonusDropdown(int eventType, const Ref<EventRef>& event, const EventSetting& setting)
-    : Dropdown(CurrencyRef::getCurrencyName(EventRef::getEntryCurrencyID(eventType)), costOptions(event.get())),
+    : Dropdown(currencyTitle(EventRef::getEntryCurrencyID(eventType)), costOptions(event.get())),
       _event(event),
       _bonuses(EventBook::getOfferedBonuses(eventType)) {
     if (const auto saved = std::ranges::find(_bonuses, setting.read(), &CurrencyBonusRef::id); saved != _bonuses.end())

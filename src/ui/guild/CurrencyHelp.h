@@ -3,8 +3,9 @@
 
 #include "model/currency/CurrencyRef.h"
 #include "model/utility/Markup.h"
+#include "ui/currency/CurrencyTitle.h"
 #include "ui/dialog/Dialogs.h"
 
 inline void showCurrencyHelp(int currencyID) {
-    inform(CurrencyRef::getCurrencyName(currencyID), Util::parseString(CurrencyRef::getCurrencyDesc(currencyID)));
+    inform(currencyTitle(currencyID), Util::parseString(CurrencyRef::getCurrencyDesc(currencyID)));
 }
