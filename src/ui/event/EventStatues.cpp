@@ -10,6 +10,9 @@ namespace {
 // A quarter larger than life.
 constexpr double STATUE_SCALE = 1.25 * Instance::OBJECT_SCALE;
 
+// Lifts the shadows towards the colour of the plinths, so that dark armour looks like stone too.
+constexpr ColorMatrix STONE{{{{0.95f, 0, 0, 52}, {0, 0.9f, 0, 42}, {0, 0, 0.85f, 64}}}};
+
 struct StatuePlace {
     const char* placeholder;
     bool flipped;
@@ -29,7 +32,7 @@ EventStatues::EventStatues(const LeaderboardDatas& leaders) : GameSprite("event/
         const Ref<CharacterDisplay> figure = leaders[i].data->toCharacterDisplay(STATUE_SCALE);
         figure->convertToStillframe();
         Util::greyscale(figure.get());
-        figure->setColor(Util::getColorMatrixFilter(place.tint));
+        figure->setColor(STONE * Util::getColorMatrixFilter(place.tint));
         if (place.flipped)
             figure->setScaleX(-figure->scaleX());
         Util::usePlaceHolder(part<DisplayObject>(place.placeholder), *figure, false);
