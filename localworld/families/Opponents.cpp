@@ -17,7 +17,7 @@ struct OfferedOpponents {
     std::vector<Challenge> challenges;
 };
 
-// Some of those who are nearest in level. In the guild war they belong to other guilds.
+// Some of those who are nearest in strength. In the guild war they belong to other guilds.
 std::vector<Player*> drawOpponents(const GameServer& server, const TimedEvent& event, const Player& player) {
     constexpr std::size_t NEAREST = 9, OFFERED = 5;
     std::vector<Player*> others;
@@ -25,9 +25,9 @@ std::vector<Player*> drawOpponents(const GameServer& server, const TimedEvent& e
         if (other.get() != &player && !other->name().empty())
             if (event.type() == TimedEvent::PVP || (other->guild && other->guild != player.guild))
                 others.push_back(other.get());
-    std::ranges::stable_sort(others, {}, [&](const Player* other) {
-        return std::abs(other->get(CHARACTER_LEVEL) - player.get(CHARACTER_LEVEL));
-    });
+    const double own = Fighter::ofPlayer(server, player).strength();
+    std::ranges::stable_sort(
+        others, {}, [&](const Player* other) { return std::abs(Fighter::ofPlayer(server, *other).strength() - own); });
     others.resize(std::min(others.size(), NEAREST));
     while (others.size() > OFFERED)
         others.erase(others.begin() + server.random(int(others.size())));

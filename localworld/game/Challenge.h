@@ -12,7 +12,7 @@ namespace world {
 // A player's latest battles in the arena, the newest first.
 struct ArenaHistory {
     static constexpr const char* NAME = "arena";
-    void keep(Archive& archive) { archive("battles", battles)("lastID", lastID); }
+    void keep(Archive& archive) { archive("battles", battles)("lastID", lastID)("lastTeam", lastTeam); }
 
     struct Battle {
         void keep(Archive& archive) { archive("eventID", eventID)("entry", entry)("recording", recording); }
@@ -24,6 +24,8 @@ struct ArenaHistory {
     };
     std::deque<Battle> battles;
     int lastID = 0;
+    // The teammates of the latest attack.
+    Messages lastTeam;
 };
 
 class Challenge {

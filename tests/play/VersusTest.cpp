@@ -94,6 +94,12 @@ TEST_F(VersusPlay, AnArenaWinScoresByItsBonusAndCanBeWatchedAgain) {
     player.step(1);
     EXPECT_EQ(value(), std::to_string(points + 20));
     EXPECT_EQ(me().gold(), gold);
+
+    player.command("attack Pippa me");
+    player.press("historyBtn");
+    player.press("PvPEventHistoryTile[0]");
+    answer("yesBtn");
+    EXPECT_TRUE(player.until([&] { return player.count("BattleEntity") == 6; })) << "without a saved team, that of the last attack defends";
 }
 
 TEST_F(VersusPlay, OpponentsAreSortedSurviveRefusalsAndAreLeftOnlyByFleeing) {
@@ -139,6 +145,7 @@ TEST_F(VersusPlay, TheHistoryListsDefencesAndKeepsItsSeasonsApart) {
         season.setSelectedIndex(index);
     player.step(1);
     EXPECT_EQ(player.count("PvPEventHistoryTile"), 0) << "the reply for the other season is only kept";
+    EXPECT_TRUE(player.reads(lang::UI_NONE(), 2));
     season.setSelectedIndex(0);
     EXPECT_EQ(player.count("PvPEventHistoryTile"), 1) << "and shown without a request";
     player.press("PvPEventHistoryTile[Pippa]");
