@@ -3,6 +3,7 @@
 
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Loot.h"
 #include "localworld/game/TimedEvent.h"
 
 namespace world {
@@ -29,13 +30,8 @@ void addBracket(Items& loot, pugi::xml_node table, int value) {
     const pugi::xml_node bracket = table.find_child([=](pugi::xml_node reward) {
         return reward.attribute("min").as_int(INT_MIN) <= value && value <= reward.attribute("max").as_int(INT_MAX);
     });
-    for (const Item& item : Rules::stacks(bracket)) {
-        const auto same = std::ranges::find_if(loot, [&](const Item& each) { return each.is(item); });
-        if (same == loot.end())
-            loot.push_back(item);
-        else
-            same->quantity += item.quantity;
-    }
+    for (const Item& item : Rules::stacks(bracket))
+        addToStacks(loot, item);
 }
 
 // An invasion pays by the last tier that the community has reached.

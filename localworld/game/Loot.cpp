@@ -34,14 +34,6 @@ std::vector<Drop> dropsOf(const Rules& rules, ItemType type) {
     return drops;
 }
 
-void addToStacks(Items& stacks, const Item& added) {
-    const auto stack = std::ranges::find_if(stacks, [&](const Item& other) { return other.is(added); });
-    if (stack == stacks.end())
-        stacks.push_back(added);
-    else
-        stack->quantity += added.quantity;
-}
-
 pugi::xml_node oddsOf(const Rules& rules, const Item& box) {
     return rules.book("ProbabilityBook")
         .find_child_by_attribute("probability", "link", rules.item(box).attribute("probability").value());
@@ -69,6 +61,14 @@ pugi::xml_node drawRarity(const GameServer& server, pugi::xml_node odds) {
 }
 
 }  // namespace
+
+void addToStacks(Items& stacks, const Item& added) {
+    const auto stack = std::ranges::find_if(stacks, [&](const Item& other) { return other.is(added); });
+    if (stack == stacks.end())
+        stacks.push_back(added);
+    else
+        stack->quantity += added.quantity;
+}
 
 Items drawLoot(const GameServer& server, int count, int tier) {
     static constexpr ItemType TYPES[] = {EQUIPMENT, MATERIAL, CONSUMABLE};

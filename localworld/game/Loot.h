@@ -13,6 +13,9 @@ class Rules;
 
 constexpr int ANY_TIER = 0;
 
+// Adds to the stack of the same item, or else begins a new one.
+void addToStacks(Items& stacks, const Item& added);
+
 // Draws gear, materials and consumables. The gear is of the place's tier, where there is such gear.
 Items drawLoot(const GameServer& server, int count, int tier);
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <sstream>
 
-#include "localworld/Dates.h"
 #include "localworld/Tables.h"
 #include "runtime/platform/Log.h"
 
@@ -88,13 +87,6 @@ int Rules::placeOf(pugi::xml_node row) {
     while ((row = row.previous_sibling(row.name())))
         place++;
     return place;
-}
-
-pugi::xml_node Rules::event(const std::string& name) const {
-    for (const pugi::xml_node event : book(name).child("events").children("event"))
-        if (dateOf(event.attribute("startDate").value()) <= now() && now() < dateOf(event.attribute("endDate").value()))
-            return event;
-    return {};
 }
 
 std::map<std::string, std::string> Rules::documents(const Tables& tables) const {

@@ -125,8 +125,10 @@ Items TimedEvent::cost(int bonusID) const {
 
 Items TimedEvent::spoils(const Player& player, int bonusID) const {
     const pugi::xml_node row = bonus(bonusID);
-    const int rolls = row.attribute("rolls").as_int(1) +
-                      row.find_child_by_attribute("modifier", "type", "lootrolls").attribute("value").as_int();
+    int rolls = row.attribute("rolls").as_int(1) + int(Rules::modifier(row, "lootrolls"));
+    // Magic find is the chance of one more find.
+    if (const double luck = Rules::modifier(row, "magicfind"); luck > 0 && _server->random(100) < 100 * luck)
+        ++rolls;
     return drawLoot(*_server, rolls, player.get(CHARACTER_ZONE_COMPLETED) + 1);
 }
 

@@ -67,7 +67,7 @@ public:
     int chosenDifficulty(const Request& request) const;
     // The strength of one enemy, as Fighter::encounter() takes it, and the same as a factor for a dungeon run.
     static double strengthAt(int difficulty) { return 15 * factorAt(difficulty); }
-    static double factorAt(int difficulty) { return 3 + 0.5 * difficulty; }
+    static double factorAt(int difficulty) { return 3 + (0.5 + 0.03 * difficulty) * difficulty; }
 
     // Adds points, which may be negative, and keeps `result` if it is the best. Does nothing once the event has ended.
     void score(const Player& player, int points, int result = 0) const;
