@@ -78,7 +78,6 @@ public:
     // The sum of a row's modifiers of one type, grouped or not.
     static double modifier(pugi::xml_node row, std::string_view type);
 
-
     // Rows of the form <item id="3" type="material" qty="5"/>, and the list of them below another row.
     static Item stack(pugi::xml_node row);
     static Items stacks(pugi::xml_node list);

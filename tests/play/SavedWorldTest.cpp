@@ -4,6 +4,7 @@
 #include "localworld/Console.h"
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/TimedEvent.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Storage.h"
 #include "tests/play/WorldClient.h"
@@ -109,6 +110,29 @@ TEST_F(SavedWorldTest, TheClockStaysMovedOn) {
     const Ref<WorldClient> client = connect();
     EXPECT_NEAR(double(dateOf(client->welcome.get(SERVER_TIME)) - std::time(nullptr)), 2 * 86400, 600);
     EXPECT_GT(client->ask(4, 1, R"({use3: "veteran"})").get(CHARACTER_TICKETS), 0);
+}
+
+// The dates of events count from each start of the world.
+TEST_F(SavedWorldTest, AnEventThatRunsAgainPaysOnlyForNewPoints) {
+    const auto logIn = [this] {
+        const Ref<WorldClient> client = connect();
+        client->ask(4, 1, R"({use3: "veteran"})");
+        return client;
+    };
+    restart();
+    logIn();
+    world::TimedEvent::running(world.game(), world::TimedEvent::GAUNTLET).score(*world.game().find("Maren"), 700, 99);
+    Console(world).execute("clock 62m");
+    EXPECT_EQ(logIn()->ask(12, 2).get(EVENT_ID), 1);
+
+    restart();
+    Ref<WorldClient> client = logIn();
+    EXPECT_EQ(client->ask(12, 1, "{eve0: 1}").get(EVENT_POINTS, -1), 0);
+    EXPECT_EQ(client->ask(12, 3, "{eve0: 1}").get(ITEM_LIST).size(), 3u) << "what was earned has waited";
+    Console(world).execute("clock 62m");
+    client = logIn();
+    EXPECT_EQ(client->ask(12, 2).get(EVENT_ID), -1);
+    EXPECT_EQ(client->ask(12, 3, "{eve0: 1}").get(ERROR_CODE), ErrorCode::EVENT_ALREADY_LOOTED);
 }
 
 TEST_F(SavedWorldTest, FaultsReachPushesAndRoomsAndKeepTheOrder) {

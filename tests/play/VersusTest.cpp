@@ -99,7 +99,8 @@ TEST_F(VersusPlay, AnArenaWinScoresByItsBonusAndCanBeWatchedAgain) {
     player.press("historyBtn");
     player.press("PvPEventHistoryTile[0]");
     answer("yesBtn");
-    EXPECT_TRUE(player.until([&] { return player.count("BattleEntity") == 6; })) << "without a saved team, that of the last attack defends";
+    EXPECT_TRUE(player.until([&] { return player.count("BattleEntity") == 6; }))
+        << "without a saved team, that of the last attack defends";
 }
 
 TEST_F(VersusPlay, OpponentsAreSortedSurviveRefusalsAndAreLeftOnlyByFleeing) {

@@ -22,7 +22,6 @@ GvGEventWindow::GvGEventWindow() : GuildEventWindow(GVG_EVENT) {}
 void GvGEventWindow::doEventEnter(bool confirmed) {
     if (!allowEnter())
         return;
-    askForTargets(*this, event(), GvGDALC::doEventEnter(bonusID(), confirmed), [this](int errorCode) {
-        showGuildEntryRefusal(*this, errorCode, [this] { doEventEnter(true); });
-    });
+    askForTargets(*this, event(), GvGDALC::doEventEnter(bonusID(), confirmed),
+                  [this](int errorCode) { showGuildEntryRefusal(*this, errorCode, [this] { doEventEnter(true); }); });
 }
