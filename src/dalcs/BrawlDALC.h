@@ -10,10 +10,11 @@ public:
     // The difficulty is named by its id among all brawls' difficulties, while doSearch() takes its place in the tier.
     template <class Rules>
     static Ref<Request> doCreate(int brawlID, int tierID, int difficultyID, const Rules& rules) {
-        return send(BrawlCommand::CREATE, written(rules)
+        return send(BrawlCommand::CREATE, Message()
                                               .put(wire::BRAWL_ID, brawlID)
                                               .put(wire::BRAWL_TIER_ID, tierID)
-                                              .put(wire::BRAWL_TIER_DIFFICULTY_ID, difficultyID));
+                                              .put(wire::BRAWL_TIER_DIFFICULTY_ID, difficultyID)
+.add(written(rules)));
     }
     template <class Rules>
     static Ref<Request> doRules(const Rules& rules) {

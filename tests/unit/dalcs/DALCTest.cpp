@@ -53,7 +53,7 @@ const struct {
      "{bra6: [4, 0, 9, 0], act0: 10, dal0: 15}"},
     {[] { return BrawlDALC::doInvite(0, "Wren"); }, "{cha1: 0, cha2: \"Wren\", act0: 12, dal0: 15}"},
     {[] { return BrawlDALC::doCreate(1, 2, 3, TEAM[0]); },
-     "{tmts1: 12, tmts2: 1, bra2: 1, bra3: 2, bra4: 3, act0: 0, dal0: 15}"},
+     "{bra2: 1, bra3: 2, bra4: 3, tmts1: 12, tmts2: 1, act0: 0, dal0: 15}"},
     {[] { return CharacterDALC::doSaveTeam(TEAM[0]); }, "{tmts1: 12, tmts2: 1, act0: 12, dal0: 1}"},
     {[] { return BattleDALC::doAbility(3); }, "{bat22: 3, act0: 2, dal0: 10}"},
     {[] { return BattleDALC::doAbility(3, 0); }, "{bat22: 3, bat7: 0, act0: 2, dal0: 10}"},
