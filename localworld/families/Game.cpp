@@ -1,6 +1,7 @@
 // Where the player goes, and who else is there.
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Loot.h"
 #include "localworld/rooms/DungeonRoom.h"
 #include "localworld/rooms/TownRoom.h"
 
@@ -68,19 +69,29 @@ Message enterZoneNode(const Request& request) {
     return request.player().timers();
 }
 
+// What the raid's row names, and some draws of its dungeon's tier.
+Items raidRewards(const GameServer& server, pugi::xml_node raid, pugi::xml_node way, pugi::xml_node dungeon) {
+    constexpr int USUAL_ROLLS = 3;
+    Items rewards = Rules::stacks(raid.child("items"));
+    const int rolls = USUAL_ROLLS + int(Rules::modifier(way, "lootrolls"));
+    std::ranges::copy(drawLoot(server, rolls, dungeon.attribute("tier").as_int()), std::back_inserter(rewards));
+    return rewards;
+}
+
 Message enterRaid(const Request& request) {
     GameServer& server = request.server;
     const pugi::xml_node raid = Rules::child(server.rules().book("RaidBook"), "raid", request.get(RAID_ID));
     if (request.player().get(CHARACTER_ZONE_COMPLETED) < raid.attribute("requiredZone").as_int())
         throw Refusal{ErrorCode::ROOM_NOT_AVAILABLE};
     const pugi::xml_node way = difficultyOf(server.rules(), raid, request.get(RAID_DIFFICULTY));
+    const pugi::xml_node dungeon = DungeonRoom::row(server.rules(), way.attribute("dungeon").as_int());
     DungeonRoom::open(server, request.player(),
                       {.type = DungeonRoom::RAID,
-                       .dungeon = DungeonRoom::row(server.rules(), way.attribute("dungeon").as_int()),
+                       .dungeon = dungeon,
                        .teammates = request.get(TEAMMATES),
                        .rules = way,
                        .cost = {{SHARDS, CURRENCY, way.attribute("shards").as_int()}},
-                       .completed = [&server](Player&) { return server.loot(3); }});
+                       .completed = [=, &server](Player&) { return raidRewards(server, raid, way, dungeon); }});
     return request.player().timers();
 }
 

@@ -176,8 +176,11 @@ DungeonRoom::DungeonRoom(GameServer& server, Player& player, Run run)
       _plan(planFor(server, _run)),
       _party(Fighter::party(server, player, _run.teammates, _run.rules)),
       _finds(Rules::stacks(_run.dungeon.child("finds"))) {
-    for (Fighter& fighter : _party)
+    for (Fighter& fighter : _party) {
         fighter.potions = server.rules().variable("dungeonConsumableLimit");
+        for (const char* type : {"damagegivebonus", "damagereceivebonus"})
+            fighter.modifiers[type] += Rules::modifier(_run.rules, type);
+    }
     furnish();
 }
 

@@ -1,6 +1,8 @@
 // Raids: from the carousel into the run and back.
 #include "DungeonPlay.h"
+#include "model/character/Analytics.h"
 #include "model/character/Counter.h"
+#include "model/raid/RaidBook.h"
 #include "ui/dungeon/DungeonPlayer.h"
 #include "ui/promo/Carousel.h"
 
@@ -32,6 +34,30 @@ TEST(RaidPlay, APartyClearsARaidAndReturnsToItsPage) {
     EXPECT_EQ(player.character().get(CHARACTER_RAIDS_COMPLETED), 1);
 }
 
+TEST(RaidPlay, TheLastRaidOpensWithItsZoneAndPaysWhatItsRowNames) {
+    TownPlayer player({.prepare = [](world::Player& own) {
+        own.put(CHARACTER_POWER, 20000).put(CHARACTER_STAMINA, 20000).put(CHARACTER_ZONE_COMPLETED, 3);
+        for (int node = 1; node <= 12; ++node)
+            own.completeNode(3, node, 0);
+    }});
+    const Ref<RaidRef> raid = RaidBook::lookup(3);
+    ASSERT_EQ(raid->items.size(), 1u);
+    const ItemData& prize = raid->items.front();
+    const int owned = me().getItemQty(*prize.itemRef);
+    player.press("MenuInterfaceRaidTile");
+    EXPECT_EQ(raidPage(player), 2);
+    player.press("RaidWindow/summonBtn");
+    player.press("RaidDifficultyTile/selectBtn");
+    player.press("TeamWindow/acceptBtn");
+
+    const Ref<Dungeon> run = &awaitRun(player);
+    letAutoPilotPlay(player);
+    EXPECT_EQ(run->extension->rewards().size(), 6u) << "its item, three draws, and two for the bonus";
+    player.press("ItemListWindow/closeBtn");
+    EXPECT_EQ(raidPage(player), 2);
+    EXPECT_GE(me().getItemQty(*prize.itemRef), owned + prize.qty);
+}
+
 TEST(RaidPlay, ARefusalLeavesTheChoiceOpenAndALoneRaidNeedsNoTeam) {
     TownPlayer player({.prepare = [](world::Player& own) { own.put(CHARACTER_SHARDS, 1); }});
     player.press("MenuInterfaceRaidTile");
@@ -43,6 +69,7 @@ TEST(RaidPlay, ARefusalLeavesTheChoiceOpenAndALoneRaidNeedsNoTeam) {
     player.press("TeamWindow/closeBtn");
     player.press("RaidDifficultyTile[DUSK]/selectBtn");
     EXPECT_EQ(awaitRun(player).party().entities().size(), 1u);
+    EXPECT_EQ(myAnalytics().getValue(Analytics::DUNGEONS_PLAYED), 1) << "the refusal does not count";
 }
 
 }  // namespace

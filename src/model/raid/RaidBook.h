@@ -4,6 +4,7 @@
 #include <map>
 
 #include "model/game/GameModifier.h"
+#include "model/item/ItemData.h"
 #include "model/promo/SummonBook.h"
 #include "model/team/TeamRules.h"
 
@@ -31,6 +32,8 @@ public:
 
     // By the id of the zone difficulty. Entries that name an unknown one are left out.
     const std::map<int, Ref<RaidDifficultyRef>> difficulties;
+    // What the raid is run for. No screen shows them; the server hands them out.
+    const ItemDatas items;
 
     // Whether the logged-in player is shown the raid.
     bool getUnlocked() const;
