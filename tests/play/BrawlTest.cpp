@@ -130,6 +130,28 @@ TEST(BrawlPlay, AMemberGetsReadyInAResidentsRoomAndLeavesAfterTheBattle) {
     EXPECT_FALSE(worldRoom(player));
 }
 
+TEST(BrawlPlay, TheBeatenRegroupOrGoBackToTheSearch) {
+    TownPlayer player({.prepare = [](world::Player& own) { own.put(CHARACTER_POWER, 0).put(CHARACTER_STAMINA, 0); }});
+    saveState().setBattleSpeed(me().id(), 2);
+    saveState().setAutoPilotDeathDisable(false);
+    me().setAutoPilot(true);
+    const auto lose = [&player] {
+        player.press("BrawlRoomWindow/startBtn");
+        player.press("DialogWindow/yesBtn");
+        return player.see("Battle") && player.see("DialogWindow/noBtn", 120);
+    };
+    openBrawlRoom(player, YARD);
+    ASSERT_TRUE(lose());
+    player.press("DialogWindow/yesBtn");
+    ASSERT_TRUE(seats(player, "Maren - -"));
+
+    ASSERT_TRUE(lose());
+    player.step(1);
+    player.key(SDLK_ESCAPE);
+    ASSERT_TRUE(player.see("BrawlWindow/BrawlSearchRoomTile")) << "the first choice is not kept";
+    EXPECT_FALSE(worldRoom(player));
+}
+
 TEST(BrawlPlay, AnInvitedGuestIsThrownOutAndALostConnectionFreesTheSlot) {
     TownPlayer player;
     player.command("brawlinvite Corin me");
