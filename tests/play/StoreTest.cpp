@@ -116,6 +116,17 @@ TEST(StorePlay, TheGuideLeadsToTheFirstPurchaseWhichAsksNoQuestion) {
     }
 }
 
+TEST(StorePlay, TheGuideScrollsToAnItemFarDownItsTab) {
+    TownPlayer player({.newcomer = true});
+    const Ref<ItemRef> last = ShopBook::tabs().at(1)->items.back();
+    const_cast<Ref<ItemRef>&>(VariableBook::tutorialShopItem()) = last;
+    mine<TutorialState>().setState(Tutorial::SHOP_ITEM_TILE, false);
+    showShopWindow();
+    EXPECT_EQ(player.text("Spotlight/ShopItemTile/nameTxt"), last->name());
+    player.press("Spotlight/ShopItemTile");
+    EXPECT_TRUE(player.gone("Spotlight"));
+}
+
 TEST(StorePlay, TheChangingOfferTurnsWhileTheShopIsOpen) {
     TownPlayer player;
     showShopWindow();

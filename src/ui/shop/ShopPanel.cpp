@@ -67,11 +67,19 @@ void ShopPanel::update() {
         tile->update();
 }
 
+// Scrolls down no further than it takes to show the whole tile.
+void ShopPanel::scrollTo(const DisplayObject& tile) {
+    const auto shown = [&] { return tile.stage() && tile.boundsIn(list).bottom() <= list.height(); };
+    for (int step = 1; step < list.rows() && !shown(); ++step)
+        list.scrollToTile(step);
+}
+
 void ShopPanel::checkTutorial() {
     for (const Ref<GameSprite>& each : _tiles) {
         auto* tile = dynamic_cast<ShopItemTile*>(each.get());
         if (!tile || !tile->itemRef() || tile->itemRef() != VariableBook::tutorialShopItem())
             continue;
+        scrollTo(*tile);
         // The spotlight ends before the tile hears the tap, so that its tooltip can show the next step.
         Tutorial::showStep(Tutorial::SHOP_ITEM_TILE,
                            {.object = tile, .arrow = Tutorial::DOWN, .tween = true, .trigger = tile, .save = false});

@@ -18,6 +18,8 @@ public:
 private:
     class Row;
 
+    void scrollTo(const DisplayObject& tile);
+
     const Ref<ShopTabRef> _tabRef;
     std::vector<Ref<GameSprite>> _tiles;
     ListView& list = placeList({});
