@@ -107,7 +107,7 @@ void CurrencyTile::update() {
     valueTxt.setText(text());
     Util::resizeText(valueTxt);
     if (_counter)
-        fillBar(bar, double(_counter->value()) / _counter->max());
+        fillBar(bar, roundHalfUp(100.0 * _counter->value() / _counter->max()) / 100);
 }
 
 std::string CurrencyTile::text() const {
