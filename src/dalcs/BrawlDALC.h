@@ -14,7 +14,7 @@ public:
                                               .put(wire::BRAWL_ID, brawlID)
                                               .put(wire::BRAWL_TIER_ID, tierID)
                                               .put(wire::BRAWL_TIER_DIFFICULTY_ID, difficultyID)
-.add(written(rules)));
+                                              .add(written(rules)));
     }
     template <class Rules>
     static Ref<Request> doRules(const Rules& rules) {

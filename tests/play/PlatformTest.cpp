@@ -4,6 +4,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "DungeonPlay.h"
 #include "com/fernwick/FernwickAPI.h"
 #include "com/fernwick/standalone/ActiveUser.h"
 #include "extensions/ServerExtension.h"
@@ -20,12 +21,14 @@
 #include "model/platform/LocalNotifications.h"
 #include "model/platform/Offerwall.h"
 #include "model/platform/local/LocalServices.h"
+#include "model/tutorial/TutorialState.h"
 #include "model/utility/SaveState.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/CredentialStore.h"
 #include "tools/player/Player.h"
 #include "ui/daily/DailyOpeners.h"
 #include "ui/platform/LocalAdvertWindow.h"
+#include "ui/tutorial/Tutorial.h"
 
 namespace {
 
@@ -156,14 +159,14 @@ TEST_F(PlatformTest, APortalAccountIsLinkedOnceWhenThePanelCloses) {
         portal().services->dispatchEvent(fernwick::PortalServices::LOGIN);
     };
     signIn(true);
-    EXPECT_FALSE(doFernwickLoginCheck());
+    EXPECT_FALSE(services().publisher->doFernwickLoginCheck());
 
     signIn(false);
     fernApi()->fireAPIEvent(fernwick::FERNWICK_EVENT_CLOSED);
-    EXPECT_FALSE(doFernwickLoginCheck()) << "the link is under way";
+    EXPECT_FALSE(services().publisher->doFernwickLoginCheck()) << "the link is under way";
     EXPECT_TRUE(player.until([] { return me().hasPlatform(AppInfo::PLATFORM_FERNWICK); }));
     signIn(false);
-    EXPECT_FALSE(doFernwickLoginCheck());
+    EXPECT_FALSE(services().publisher->doFernwickLoginCheck());
 }
 
 TEST_F(PlatformTest, AnAdvertOnAPhoneAlwaysEnds) {
@@ -250,6 +253,40 @@ TEST_F(PlatformTest, ADuelIsReportedOnceFromStartToEnd) {
     EXPECT_EQ(starts[0].at("defender_id"), player.world().game().find("Ysolt")->id());
     EXPECT_TRUE(starts[0].at("map_name").is_null() && starts[0].at("mastery_number").is_null());
     EXPECT_GT(ends[0].at("rival_total_stats"), 0);
+}
+
+TEST_F(PlatformTest, ARaidIsReportedAsOneRunWithTheGoldOfItsBattles) {
+    TownPlayer player({.platform = AppInfo::PLATFORM_FERNWICK,
+                       .prepare = [](world::Player& own) { own.put(ServerConstants::CHARACTER_POWER, 20000); }});
+    const int gold = me().gold();
+    player.command("dungeon me raidforge spiral");
+    awaitRun(player);
+    letAutoPilotPlay(player);
+
+    const std::vector<Json> ends = reported("play_ends");
+    ASSERT_EQ(reported("play_starts").size(), 1u);
+    ASSERT_EQ(ends.size(), 1u);
+    EXPECT_EQ(ends[0].at("mode"), "Raid");
+    EXPECT_EQ(ends[0].at("end_type"), "Win");
+    EXPECT_EQ(ends[0].at("soft_currency_change"), me().gold() - gold);
+    EXPECT_EQ(reported("economy_transactions").back().at("type"), "Dungeon Loot (Raid)");
+    const Json common = parseRecord(portal().analytics->commonProperties);
+    EXPECT_EQ(common.at("num_pve_won"), 1);
+    EXPECT_EQ(common.at("soft_currency_earned"), me().gold() - gold);
+}
+
+TEST_F(PlatformTest, ATutorialStepIsReportedWhenItIsFirstDone) {
+    TownPlayer player({.platform = AppInfo::PLATFORM_FERNWICK});
+    const std::size_t before = reported("tutorial_step_ends").size();
+    for (const int step : {Tutorial::SHOP_ITEM_TILE, Tutorial::SHOP_ITEM_CONFIRM}) {
+        mine<TutorialState>().setState(step, false);
+        Tutorial::setState(step);
+        Tutorial::setState(step);
+    }
+    const std::vector<Json> steps = reported("tutorial_step_ends");
+    ASSERT_EQ(steps.size(), before + 1) << "the confirmation has no record";
+    EXPECT_EQ(steps.back(), parseRecord(R"({"tutorial_type": "Shop Intro", "description": "Selecting purchase item",
+        "step_number": 19, "is_final": true})"));
 }
 
 TEST_F(PlatformTest, ThePortalSignInEndsAlthoughNoPanelEverCloses) {

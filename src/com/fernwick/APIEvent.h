@@ -12,19 +12,8 @@ inline constexpr const char* FERNWICK_EVENT_READY = "FERN_API_EVENT_READY";
 inline constexpr const char* FERNWICK_EVENT_USER_CHANGED = "FERN_API_EVENT_USER_CHANGED";
 inline constexpr const char* FERNWICK_EVENT_GAME_AUTH_CHANGED = "FERN_API_EVENT_GAME_AUTH_TOKEN_CHANGED";
 inline constexpr const char* FERNWICK_EVENT_USER_INVENTORY = "FERN_API_EVENT_USER_INVENTORY";
-// Only the native library sends these.
-inline constexpr const char* FERNWICK_EVENT_LOGIN_COMPLETE = "FERN_API_EVENT_LOGIN_COMPLETE";
-inline constexpr const char* FERNWICK_EVENT_OPENING = "FERN_API_EVENT_OPENING_FERNWICK";
+// Only the native library sends this one.
 inline constexpr const char* FERNWICK_EVENT_CLOSED = "FERN_API_EVENT_CLOSED_FERNWICK";
-inline constexpr const char* FERNWICK_EVENT_SERVICE_UNAVAILABLE = "FERN_API_EVENT_SERVICE_UNAVAILABLE";
-inline constexpr const char* FERNWICK_EVENT_RECEIPT_VERIFICATION_COMPLETE =
-    "FERN_API_EVENT_RECEIPT_VERIFICATION_COMPLETED";
-inline constexpr const char* FERNWICK_EVENT_MESSAGING_RESOURCES_UPDATED = "FERN_API_EVENT_MESSAGING_RESOURCES_UPDATED";
-inline constexpr const char* FERNWICK_EVENT_NOTIFICATION_COUNT_UPDATED = "FERN_API_EVENT_NOTIFICATION_COUNT_UPDATED";
-inline constexpr const char* FERNWICK_EVENT_CHARACTER_TOKEN_REQUEST = "FERN_API_EVENT_CHARACTER_TOKEN_REQUEST";
-inline constexpr const char* FERNWICK_EVENT_OPEN_DEEP_LINK = "FERN_API_EVENT_OPEN_DEEP_LINK";
-// Its bundle has "promoId", "item", "currency", "amount" and "installUrl".
-inline constexpr const char* FERNWICK_EVENT_PROMO_AWARD = "FERN_API_EVENT_PROMO_AWARD";
 
 // An event with a name and a record. The record is valid while the event is being dispatched.
 class BundleEvent : public Event {

@@ -25,20 +25,7 @@ public:
 // The publisher's own panel.
 class Mobile {
 public:
-    static constexpr const char* TARGET_MORE_GAMES = "more_games";
-    static constexpr const char* TARGET_HIGH_SCORES = "high_scores";
-    static constexpr const char* TARGET_FORUMS = "forums";
-    static constexpr const char* TARGET_SUPPORT = "support";
-    static constexpr const char* TARGET_OFFERS = "offer_rewards";
     static constexpr const char* TARGET_REGISTRATION = "registration";
-    static constexpr const char* TARGET_TERMS = "terms";
-    static constexpr const char* TARGET_PRIVACY = "privacy";
-    static constexpr const char* TARGET_GUILD_CHAT = "guild_chat";
-    static constexpr const char* TARGET_TOPICS = "topics";
-    static constexpr const char* TARGET_MESSAGES = "messages";
-    static constexpr const char* PANEL_EVENT_GO_TO_GUILDS = "GO_TO_GUILDS";
-    static constexpr const char* PANEL_TRANSITION_SLIDE_FROM_LEFT = "slideFromLeft";
-    static constexpr const char* PANEL_TRANSITION_SLIDE_FROM_RIGHT = "slideFromRight";
 
     virtual ~Mobile() = default;
     // An empty target opens the panel on no particular page.

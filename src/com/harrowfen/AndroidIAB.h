@@ -36,10 +36,9 @@ public:
     // Shows the channel's own quit dialog, which ends the game.
     void exitGame();
 
-    // The channels have no prices, no inventory and nothing to consume, so no event follows these.
+    // The channels have neither prices nor an inventory, so no event follows these.
     void loadItemDetails(const std::vector<std::string>& /*itemIds*/) {}
     void loadPlayerInventory() {}
-    void consumeItem(const std::string& /*itemId*/) {}
 
 private:
     void created() override { connect(); }

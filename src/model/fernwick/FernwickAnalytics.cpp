@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "com/fernwick/Analytics.h"
+#include "model/battle/BattleType.h"
 #include "model/character/Analytics.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
@@ -191,10 +192,9 @@ int FernwickAnalytics::getCreditsChange(const Message& reply) {
 }
 
 EconomyReport FernwickAnalytics::getBattleEconomy(int battleType) {
-    constexpr int PVP_EVENT = 2, GAUNTLET_EVENT = 6;
-    if (battleType == GAUNTLET_EVENT)
+    if (battleType == BattleType::TYPE_GAUNTLET_EVENT)
         return {ECONOMY_TYPE_BATTLE_COMPLETE_GAUNTLET, ECONOMY_CONTEXT_GAUNTLET_EVENT, CURRENCY_TYPE_EARNED};
-    if (battleType == PVP_EVENT)
+    if (battleType == BattleType::TYPE_PVP_EVENT)
         return {ECONOMY_TYPE_BATTLE_COMPLETE_PVP, ECONOMY_CONTEXT_PVP_EVENT, CURRENCY_TYPE_EARNED};
     return {ECONOMY_TYPE_BATTLE_COMPLETE, ECONOMY_CONTEXT_BATTLE, CURRENCY_TYPE_EARNED};
 }

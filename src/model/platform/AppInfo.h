@@ -86,7 +86,6 @@ public:
     static const std::string& getIdentityURL() { return _state.identityUrl; }
     static std::string getPolicyUrl() { return _state.phpUrl + "crossdomain.xml"; }
     static std::string getIosValidateURL() { return _state.phpUrl + "mobile/IOSValidate.php/"; }
-    static std::string getAndroidValidateURL() { return _state.phpUrl + "mobile/AndroidValidate.php/"; }
     static std::string getAndroidRequestOrderURL() { return _state.phpUrl + ORDERS + "commonPay.php/"; }
     static std::string getAndroidQueryOrderURL() { return _state.phpUrl + ORDERS + "queryOrder.php/"; }
 

@@ -96,7 +96,7 @@ void Publisher::onEvent(const fernwick::APIEvent& event) {
     else if (event.name == fernwick::FERNWICK_EVENT_GAME_AUTH_CHANGED)
         _signInChanged = _api->services()->getUserId() != 0 && !_api->services()->getGameAuthToken().empty();
     else if (event.name == fernwick::FERNWICK_EVENT_CLOSED)
-        checkLogin();
+        doFernwickLoginCheck();
 }
 
 void Publisher::onReady() {
@@ -107,7 +107,7 @@ void Publisher::onReady() {
     _api->stats()->submit("initialize", 1);
 }
 
-bool Publisher::checkLogin() {
+bool Publisher::doFernwickLoginCheck() {
     const FernwickUser user = fernwickUser();
     const bool inRoom = loggedIn() && scenes() && scenes()->instance();
     if (user.userID.empty() || !_signInChanged || !inRoom || me().hasPlatform(AppInfo::PLATFORM_FERNWICK))
@@ -134,10 +134,6 @@ FernwickUser fernwickUser() {
     if (!user || user->getUserId() == 0 || user->getGameAuthToken().empty())
         return {};
     return {std::to_string(user->getUserId()), user->getUsername(), user->getGameAuthToken()};
-}
-
-bool doFernwickLoginCheck() {
-    return services().publisher->checkLogin();
 }
 
 void doFernwickAnalyticsEvent(const std::string& event, const Json& data) {

@@ -16,7 +16,8 @@ public:
     void start();
     fernwick::FernwickAPI* api() const;
     bool ready() const { return _ready; }
-    bool checkLogin();
+    // Links the portal account that has signed in to the character, if it has none. Returns whether it sent the link.
+    bool doFernwickLoginCheck();
 
 private:
     void onEvent(const fernwick::APIEvent& event);
@@ -41,8 +42,6 @@ struct FernwickUser {
     std::string userID, userName, userToken;
 };
 FernwickUser fernwickUser();
-// Links the portal account that has signed in to the character, if it has none yet. Returns whether it sent the link.
-bool doFernwickLoginCheck();
 
 // These forward to the SDK's analytics and swallow its errors. Without the SDK they do nothing.
 void doFernwickAnalyticsEvent(const std::string& event, const Json& data);

@@ -22,7 +22,7 @@ void askForRating(bool likesIt) {
 }  // namespace
 
 bool checkRatings() {
-    if (AppInfo::platform() != AppInfo::PLATFORM_IOS || saveState().ratingsSeen() ||
+    if (AppInfo::platform() != AppInfo::PLATFORM_IOS || !AppInfo::allowRatings() || saveState().ratingsSeen() ||
         !VariableBook::gameRequirementMet(GameRequirement::TYPE_RATINGS_UNLOCK, false) ||
         VariableBook::gameRequirementMet(GameRequirement::TYPE_RATINGS_LOCK))
         return false;
