@@ -12,6 +12,7 @@
 #include "model/language/LanguageLink.h"
 #include "model/platform/local/LocalServices.h"
 #include "model/utility/SaveState.h"
+#include "runtime/platform/Application.h"
 #include "tools/player/Player.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/utility/CheckBox.h"
@@ -133,6 +134,15 @@ TEST(Settings, SendNothingUnlessAnOptionChangedOrTheLanguagesWereShown) {
     player.press("GameSettingsWindow/languageBtn");
     closeSettings(player);
     EXPECT_TRUE(player.character().get(CHARACTER_SHOW_HELM));
+}
+
+TEST(Settings, OfferOnlyTheWindowSizesThatFitTheScreen) {
+    TownPlayer player;
+    ASSERT_LT(Application::current().screenResolution().x, 1920);
+    player.press("MenuInterfaceSettingsTile");
+    player.press("GameSettingsGeneralPanel/Dropdown");
+    ASSERT_TRUE(player.see("DropdownTile[800 x 480]"));
+    EXPECT_FALSE(player.sees("DropdownTile[1920 x 1080]"));
 }
 
 TEST(Settings, ReconnectInAnotherLanguage) {

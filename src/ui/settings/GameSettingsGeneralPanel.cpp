@@ -8,6 +8,7 @@
 #include "model/platform/LocalNotifications.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
+#include "runtime/platform/Application.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/dropdown/Dropdown.h"
 #include "ui/utility/CheckBox.h"
@@ -64,7 +65,7 @@ void GameSettingsGeneralPanel::addScreenRows() {
         Main::updateFullscreen();
     });
 
-    const std::vector<Point> sizes = VariableBook::gameResolutions();
+    const std::vector<Point> sizes = VariableBook::getGameResolutions(Application::current().screenResolution());
     const Ref<Dropdown> dropdown = makeResolutionDropdown(sizes);
     dropdown->on(Event::CHANGE, this, [sizes, chosen = dropdown.get()] {
         const Point size = sizes.at(chosen->selectedIndex());
