@@ -6,6 +6,7 @@
 #include "model/character/Character.h"
 #include "model/dungeon/DungeonEntity.h"
 #include "model/platform/AppInfo.h"
+#include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
@@ -41,9 +42,9 @@ constexpr double GAIN_TEXT_OFFSET = 10;
 
 void playSoundOf(const DungeonObject& object) {
     if (object.type == DungeonObject::TYPE_TREASURE)
-        AudioManager::playSoundLink("treasure");
+        AudioManager::playSoundLink(SoundRef::TREASURE);
     else if (object.type == DungeonObject::TYPE_SHRINE)
-        AudioManager::playSoundLink("shrine");
+        AudioManager::playSoundLink(SoundRef::SHRINE);
 }
 
 // Ends the window of an object, and the wait in it; for null, that of any object.
@@ -277,7 +278,7 @@ void DungeonExtension::onEntityValues(const Message& message) {
             entity->setValues(values);
         }
     if (healed)
-        AudioManager::playSoundLink("heal");
+        AudioManager::playSoundLink(SoundRef::HEAL);
 }
 
 bool DungeonExtension::showGains(const DungeonEntity& entity, const Message& values) const {
@@ -379,7 +380,7 @@ void DungeonExtension::showCleared() {
     if (dialogOpen())
         return;
     _dialog = confirm(this, lang::UI_CLEARED(), lang::UI_CLEARED_DUNGEON_CONFIRM(), [this] {
-        AudioManager::playSoundLink("dungeoncomplete");
+        AudioManager::playSoundLink(SoundRef::DUNGEON_COMPLETE);
         doPlayerExit();
     });
 }

@@ -15,6 +15,7 @@
 #include "model/probability/ProbabilityBook.h"
 #include "model/rarity/RarityBook.h"
 #include "model/shop/ShopBook.h"
+#include "model/sound/SoundRef.h"
 #include "ui/assets/Asset.h"
 
 namespace {
@@ -220,7 +221,9 @@ std::string ItemRef::getItemColorHex() const {
 std::string_view ItemRef::getItemSoundLink() const {
     if (itemType != ITEM_TYPE_CURRENCY)
         return {};
-    return id == CurrencyRef::CURRENCY_GOLD ? "gold" : id == CurrencyRef::CURRENCY_CREDITS ? "credits" : "";
+    if (id == CurrencyRef::CURRENCY_GOLD)
+        return SoundRef::GOLD;
+    return id == CurrencyRef::CURRENCY_CREDITS ? SoundRef::CREDITS : "";
 }
 
 const ItemUpgradeRef* ItemRef::getUpgradeRef(int index) const {

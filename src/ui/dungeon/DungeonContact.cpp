@@ -10,6 +10,7 @@
 #include "model/music/MusicBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/rarity/RarityRef.h"
+#include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
@@ -215,7 +216,7 @@ void DungeonContact::startEncounter(const Ref<DungeonObject>& enemy) {
     holdForEncounter();
     DungeonPlayer& party = _dungeon.party();
     enemy->stopPathing();
-    AudioManager::playSoundLink("encounter");
+    AudioManager::playSoundLink(SoundRef::ENCOUNTER);
     enemy->setExclamation(true);
     party.setExclamation(true);
     if (party.x() != enemy->x())

@@ -8,6 +8,7 @@
 #include "model/rarity/RarityRef.h"
 #include "model/service/ServiceRef.h"
 #include "model/shop/ShopBook.h"
+#include "model/sound/SoundRef.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "ui/display/DisplayColor.h"
@@ -43,7 +44,7 @@ void DungeonMerchantWindow::act() {
     if (!price)
         return;
     const auto buy = [this](const Purchase& purchase) {
-        AudioManager::playSoundLink("purchase");
+        AudioManager::playSoundLink(SoundRef::PURCHASE);
         _order = purchase;
         activate({purchase.currencyID, purchase.currencyCost}, false, true);
     };
