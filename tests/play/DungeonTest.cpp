@@ -11,7 +11,7 @@
 #include "model/equipment/EquipmentBook.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/local/LocalServices.h"
-#include "model/service/ServiceRef.h"
+#include "model/service/ServiceBook.h"
 #include "model/utility/SaveState.h"
 #include "runtime/net/MessageText.h"
 #include "runtime/time/PropertyTween.h"
@@ -334,6 +334,22 @@ TEST(Dungeon, AfterALostConnectionTheRunIsOfferedAgainAsItWas) {
     EXPECT_EQ(run.party().entities()[0]->consumables(), potions);
     EXPECT_TRUE(run.getNode(0, 1)->forced());
     EXPECT_FALSE(run.party().isDead());
+}
+
+TEST(Dungeon, ANameThatFallsDueInARunIsAskedForOnceAfterTheLoot) {
+    TownPlayer player;
+    showZoneWindow();
+    pressNode(player, 8);
+    player.press("ZoneNodeDifficultyTile[MIDNIGHT]/selectBtn");
+    player.press("TeamWindow/acceptBtn");
+    awaitRun(player);
+    me().addItems({{ServiceBook::getFirstServiceByType(ServiceRef::SERVICE_TYPE_CUSTOMIZE), 1}});
+    letAutoPilotPlay(player);
+    ASSERT_TRUE(player.until([] { return scenes()->instance() && !DialogManager::find<TransitionScreen>(); }));
+    EXPECT_FALSE(player.sees("CharacterCustomizeWindow"));
+    player.press("ItemListWindow/closeBtn");
+    ASSERT_TRUE(player.see("CharacterCustomizeWindow"));
+    EXPECT_EQ(DialogManager::dialogs().size(), 1u) << "neither a second one nor the map";
 }
 
 TEST(Dungeon, TenRunsLeaveNoObjectsBehind) {

@@ -75,7 +75,6 @@ private:
         if (is("ZoneWindow"))
             return chooseNode();
         if (is("CharacterCustomizeWindow")) {
-            EXPECT_EQ(count("CharacterCustomizeWindow"), 1);
             type("CharacterCustomizeWindow/characterNameTxt", "Wick");
             return press("CharacterCustomizeWindow/saveBtn");
         }
