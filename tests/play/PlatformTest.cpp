@@ -8,6 +8,7 @@
 #include "com/fernwick/FernwickAPI.h"
 #include "com/fernwick/standalone/ActiveUser.h"
 #include "extensions/ServerExtension.h"
+#include "hub/BattleScene.h"
 #include "hub/CheckChain.h"
 #include "localworld/PublisherService.h"
 #include "localworld/game/GameServer.h"
@@ -17,6 +18,7 @@
 #include "model/currency/CurrencyBook.h"
 #include "model/daily/DailyQuests.h"
 #include "model/fernwick/FernwickAnalytics.h"
+#include "model/language/LanguageLink.h"
 #include "model/login/FernwickLogin.h"
 #include "model/platform/LocalNotifications.h"
 #include "model/platform/Offerwall.h"
@@ -25,7 +27,9 @@
 #include "model/utility/SaveState.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/CredentialStore.h"
+#include "tests/play/DungeonPlay.h"
 #include "tools/player/Player.h"
+#include "ui/battle/Battle.h"
 #include "ui/daily/DailyOpeners.h"
 #include "ui/platform/LocalAdvertWindow.h"
 #include "ui/tutorial/Tutorial.h"
@@ -287,6 +291,45 @@ TEST_F(PlatformTest, ATutorialStepIsReportedWhenItIsFirstDone) {
     ASSERT_EQ(steps.size(), before + 1) << "the confirmation has no record";
     EXPECT_EQ(steps.back(), parseRecord(R"({"tutorial_type": "Shop Intro", "description": "Selecting purchase item",
         "step_number": 19, "is_final": true})"));
+}
+
+TEST_F(PlatformTest, ABattleThatIsLeftByTheBackKeyIsReportedByItsTypeAndReopensItsWindow) {
+    const struct {
+        std::string type, mode, endType, window;
+        bool event = false;
+    } cases[] = {{"pvp", "PvP", "Quit", "PvPEventWindow", true},
+                 {"gauntlet", "Gauntlet", "Quit", "GauntletEventWindow", true},
+                 {"gvg", "GvG", "Quit", "GvGEventWindow", true},
+                 {"invasion", "Invasion", "Quit", "InvasionEventWindow", true},
+                 {"rift", "Rift", "Quit", "", true},
+                 {"brawl", "Brawl", "Lose", "BrawlWindow"}};
+    TownPlayer player({.platform = AppInfo::PLATFORM_FERNWICK});
+    saveState().setBattleSpeed(me().id(), 2);
+    std::size_t battles = 0;
+    for (const auto& [type, mode, endType, window, event] : cases) {
+        SCOPED_TRACE(type);
+        player.command("battle me " + type);
+        ASSERT_TRUE(player.until([] { return currentBattle() && currentBattle()->awaitsPlayer(); }, 20));
+        EXPECT_TRUE(currentBattle()->venue.music && currentBattle()->field->background());
+        player.key(SDLK_ESCAPE);
+        if (type == "brawl") {
+            ASSERT_FALSE(player.see("DialogWindow", 1)) << "a brawl cannot be left";
+            player.command(fmt::format("push 10 1 {{bat3: [{{act0: 10}}, {{act0: 12, bat5: {}}}]}}", me().id()));
+        } else {
+            answer(player, "yesBtn");
+        }
+        ASSERT_TRUE(player.reads(lang::BATTLE_DEFEAT()));
+        player.step(1);
+        player.key(SDLK_ESCAPE);
+        ASSERT_TRUE(player.gone("Battle") && player.gone("TransitionScreen"));
+        EXPECT_TRUE(window.empty() ? !DialogManager::hasPopup() : player.see(window));
+
+        const std::vector<Json> ends = reported("play_ends");
+        ASSERT_EQ(ends.size(), ++battles);
+        EXPECT_EQ(ends.back().at("mode"), mode);
+        EXPECT_EQ(ends.back().at("end_type"), endType);
+        EXPECT_EQ(ends.back().at("event_id") != 0, event);
+    }
 }
 
 TEST_F(PlatformTest, ThePortalSignInEndsAlthoughNoPanelEverCloses) {
