@@ -37,8 +37,10 @@ constexpr Person ABSENTEES[] = {
     {"Tobit", "M", 4, 6, Guild::LEADER, true},
 };
 
-// One piece for each slot, and no fishing rod. Many go without cape and pet.
-std::vector<int> outfit(const GameServer& server, bool festive = false) {
+// One piece for each slot, and no fishing rod. Many go without cape and pet. The pieces are of the tiers that a player
+// of that level has found, so that the arena's opponents are a match for a new one.
+std::vector<int> outfit(const GameServer& server, int level, bool festive = false) {
+    constexpr int LEVELS_PER_TIER = 10;
     static constexpr std::string_view PLACES[] = {"mainhand", "offhand", "head",      "body",
                                                   "neck",     "ring",    "accessory", "pet"};
     std::vector<int> outfit;
@@ -46,11 +48,14 @@ std::vector<int> outfit(const GameServer& server, bool festive = false) {
         std::vector<int> choice;
         for (const pugi::xml_node row : server.rules().book("EquipmentBook").children("equipment"))
             if (row.attribute("type").value() == place &&
+                row.attribute("tier").as_int() <= 1 + level / LEVELS_PER_TIER &&
                 row.attribute("subtypes").value() != std::string("fishingrod"))
                 choice.push_back(row.attribute("id").as_int());
         if (!festive && (place == "accessory" || place == "pet"))
             choice.resize(3 * choice.size());
-        outfit.push_back(choice.empty() ? 0 : choice[server.random(int(choice.size()))]);
+        if (choice.empty())
+            choice.push_back(0);
+        outfit.push_back(choice[server.random(int(choice.size()))]);
     }
     return outfit;
 }
@@ -59,7 +64,7 @@ std::vector<int> outfit(const GameServer& server, bool festive = false) {
 void dress(const GameServer& server, Player& resident) {
     constexpr int OFFHAND = 1, ACCESSORY = 6, PET = 7, GRAND_LEVEL = 25, RIDING_LEVEL = 30;
     const int level = resident.get(CHARACTER_LEVEL);
-    std::vector<int> worn = outfit(server);
+    std::vector<int> worn = outfit(server, level);
     if (level < GRAND_LEVEL)
         worn[ACCESSORY] = worn[PET] = 0;
     if (level % 2 == 1)
@@ -122,7 +127,7 @@ void settle(GameServer& server) {
         .put(GUILD_HALL_THRONE, 1)
         .put(GUILD_HALL_LEFT_ROOM, 2)
         .put(GUILD_HALL_RIGHT_ROOM, 3);
-    server.addGuild("Dusk Watch", "DUSK").values.put(GUILD_LEVEL, 2);
+    server.addGuild("Dusk Watch", "DUSK").values.put(GUILD_MESSAGE, "New here? Say hello!").put(GUILD_LEVEL, 2);
     server.addGuild("Old Moths", "MOTH");
     server.addGuild("Oak and Acorn", "OAK").values.put(GUILD_MESSAGE, "Small, but we grow.");
     server.addGuild("青石巷", "QSX").values.put(GUILD_MESSAGE, "周六晚八点一起打远征。");
@@ -132,14 +137,16 @@ void settle(GameServer& server) {
             .put(CHARACTER_HAIR, 1 + server.random(17))
             .put(CHARACTER_HAIR_COLOR, server.random(11))
             .put(CHARACTER_SKIN_COLOR, server.random(6))
-            .put(CHARACTER_EQUIPMENT, outfit(server));
+            .put(CHARACTER_EQUIPMENT, outfit(server, person.level));
     for (const Person& person : ABSENTEES) {
         Player& player = moveIn(server, person);
         player.lastSeen = nowMilliseconds() - person.level / 3 * DAY;
         player.put(CHARACTER_HAIR, 1 + person.level % 17)
             .put(CHARACTER_HAIR_COLOR, person.level % 11)
             .put(CHARACTER_SKIN_COLOR, person.level % 6);
-        copyValues(server.players()[person.level % std::size(PEOPLE)]->values, player.values, CHARACTER_EQUIPMENT);
+        const Person& peer = *std::ranges::min_element(
+            PEOPLE, {}, [&](const Person& other) { return std::abs(other.level - person.level); });
+        copyValues(server.find(peer.name)->values, player.values, CHARACTER_EQUIPMENT);
     }
     // Long enough for any member to start a mutiny.
     server.find("Gaunt")->lastSeen = nowMilliseconds() - 40 * DAY;
@@ -206,7 +213,7 @@ void season(GameServer& server, Player& player) {
         .put(CHARACTER_CREDITS, 2000)
         .put(CHARACTER_POINTS, 6)
         .put(CHARACTER_TUTORIAL, std::vector<bool>(player.get(CHARACTER_TUTORIAL).size(), true))
-        .put(CHARACTER_EQUIPMENT, outfit(server, true))
+        .put(CHARACTER_EQUIPMENT, outfit(server, LEVEL, true))
         .put(RUNE_SLOTS, runes)
         .put(RUNE_SLOTS_MEMORY, memories)
         .put(ENCHANTS,
