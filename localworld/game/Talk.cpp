@@ -90,12 +90,18 @@ void answerWhispers(GameServer& server) {
                 sayPrivately(*resident, *server.find(id), anyLine(server, ANSWERS));
 }
 
-// Now and then a resident speaks to the guild. Rarely one whispers to a friend who is idle in a room.
+// How many lines residents have whispered to a player unasked.
+struct WhispersHeard {
+    std::size_t count = 0;
+};
+
+// Now and then a resident speaks to the guild. Rarely one whispers to a friend who is idle in a room: each line only
+// once, because it opens a window over whatever the friend is doing.
 void chatter(GameServer& server, Player& resident) {
     static constexpr const char* GUILD_LINES[] = {"Who took the last sausage?", "The hall needs more candles.",
                                                   "Anybody for a dungeon?", "今晚一起远征吗？"};
     static constexpr const char* WHISPERS[] = {"Psst. I know where the carp hide.", "Do you have a minute?"};
-    constexpr int GUILD_ONE_IN = 8, WHISPER_ONE_IN = 40, FIRST_LEVEL = 5;
+    constexpr int GUILD_ONE_IN = 8, WHISPER_ONE_IN = 80, FIRST_LEVEL = 5;
     if (isMuted(resident))
         return;
     if (resident.guild && server.random(GUILD_ONE_IN) == 0)
@@ -103,8 +109,9 @@ void chatter(GameServer& server, Player& resident) {
     for (int id : resident.friends)
         if (Player& other = *server.find(id); other.session && !other.fight &&
                                               other.get(CHARACTER_LEVEL) >= FIRST_LEVEL &&
+                                              other.state<WhispersHeard>().count < std::size(WHISPERS) &&
                                               server.random(WHISPER_ONE_IN) == 0)
-            sayPrivately(resident, other, anyLine(server, WHISPERS));
+            sayPrivately(resident, other, WHISPERS[other.state<WhispersHeard>().count++]);
 }
 
 void beginGuildChat(GameServer& server) {
