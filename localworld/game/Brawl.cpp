@@ -250,13 +250,17 @@ void Brawl::requireLeader(const Player& player) const {
         throw Refusal{ErrorCode::INVALID_GUILD_PERMISSIONS};
 }
 
+bool Brawl::unlockedFor(const Player& player) const {
+    return player.get(CHARACTER_ZONE_COMPLETED) >= _tier.attribute("zoneCompleteReq").as_int();
+}
+
 // Residents have neither energy nor a map to complete.
 void Brawl::requireFit(Player& player) const {
     if (player.resident)
         return;
     if (player.fight)
         throw Refusal{ErrorCode::ALREADY_IN_BATTLE};
-    if (player.get(CHARACTER_ZONE_COMPLETED) < _tier.attribute("zoneCompleteReq").as_int())
+    if (!unlockedFor(player))
         throw Refusal{ErrorCode::INVALID_DIFFICULTY};
     if (player.timers().get(CHARACTER_ENERGY) < energy())
         throw Refusal{ErrorCode::NOT_ENOUGH_ENERGY};

@@ -46,6 +46,8 @@ public:
     bool fighting() const { return !_fighters.empty(); }
     // Whether searches find it.
     bool listed() const;
+    // Whether the player has completed the land that its tier asks for.
+    bool unlockedFor(const Player& player) const;
     bool wasKicked(const Player& player) const;
 
     void join(Player& player);
