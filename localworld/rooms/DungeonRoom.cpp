@@ -498,8 +498,9 @@ void DungeonRoom::fight(Place place) {
 }
 
 // The one that the enemy's row names, or by the chance of its rarity any other; 0 for none.
+// The guided start leaves nothing to chance: the guide would spend all of a new player's gold on a rare one.
 int DungeonRoom::wildFamiliar(pugi::xml_node enemy) const {
-    if (enemy.attribute("familiar"))
+    if (enemy.attribute("familiar") || enemy.attribute("exp"))
         return enemy.attribute("familiar").as_int();
     const Rules& rules = _server.rules();
     const Items familiars = rules.all(FAMILIAR);
@@ -520,6 +521,7 @@ Items DungeonRoom::prize(pugi::xml_node enemy, const Fight::Outcome& outcome) co
     // A row that sets the experience is part of the guided start, where nothing is left to chance.
     const pugi::xml_attribute experience = enemy.attribute("exp");
     Items prize = loot(!experience && _server.random(100) < 50 * bonus("magicfind"));
+    std::ranges::copy(Rules::stacks(enemy), std::back_inserter(prize));
     prize.emplace_back(EXPERIENCE, CURRENCY, int(experience.as_double(30 + 1.5 * beaten) * bonus("expmult")));
     prize.emplace_back(GOLD, CURRENCY, int((10 + beaten) * bonus("goldmult")));
     return prize;
@@ -557,8 +559,12 @@ void DungeonRoom::complete() {
         chests.push_back(cellOf(place).add(_objects[place] = objectFor('t')));
     if (!chests.empty())
         tell(DungeonAction::OBJECT_ADD, Message().put(DUNGEON_NODES, std::move(chests)));
-    const Items rewards = _run.completed ? _run.completed(_player) : Items();
+    Items rewards = _run.completed ? _run.completed(_player) : Items();
+    const int pointsBefore = _player.get(CHARACTER_POINTS);
     _player.give(rewards);
+    // The client works out a new level from the experience, but not the points that come with it.
+    if (const int points = _player.get(CHARACTER_POINTS) - pointsBefore; points > 0)
+        rewards.emplace_back(POINTS, CURRENCY, points);
     tell(DungeonAction::DUNGEON_COMPLETE, rewards.empty() ? Message() : listOf(rewards));
 }
 

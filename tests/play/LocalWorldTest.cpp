@@ -132,20 +132,24 @@ TEST_F(LocalWorldTest, IsAliveWithPeople) {
     EXPECT_GT(client->heardInRoom(2).get(INSTANCE_TILE_ID), 0);
 }
 
-// Lets the server play for the client until the battle is over, and gives the results.
-Message fight(WorldClient& client) {
-    const auto completed = [](const Message& news) {
-        return std::ranges::any_of(news.get(BATTLE_QUEUE), [](const Message& m) { return m.get(ACTION_TYPE) == 10; });
+// Lets the server play for the client until the battle is over, and returns whether it is won. After a fight
+// with a wild familiar the results must be asked for.
+bool winsFight(WorldClient& client) {
+    constexpr int COMPLETE = 10, VICTORY = 11;
+    const auto has = [](const Message& news, int type) {
+        return std::ranges::any_of(news.get(BATTLE_QUEUE), [=](const Message& m) { return m.get(ACTION_TYPE) == type; });
     };
     Message news = client.next(0, 0);
-    for (int turn = 0; turn < 100 && !completed(news); turn++) {
+    for (int turn = 0; turn < 100 && !has(news, COMPLETE); turn++) {
         client.send("{dal0: 10, act0: 5, bat57: true}");
         news = client.next(10, 1);
     }
+    if (has(news, VICTORY))
+        return true;
     client.send("{dal0: 10, act0: 4}");
     for (news = client.next(10, 1); news.get(BATTLE_QUEUE).empty() && !news.empty();)
         news = client.next(10, 1);
-    return news.get(BATTLE_QUEUE).empty() ? Message() : news.get(BATTLE_QUEUE)[0];
+    return !news.get(BATTLE_QUEUE).empty() && news.get(BATTLE_QUEUE)[0].get(BATTLE_VICTORY);
 }
 
 TEST_F(LocalWorldTest, HasDungeonsToPlayThrough) {
@@ -171,7 +175,7 @@ TEST_F(LocalWorldTest, HasDungeonsToPlayThrough) {
         client->send("{act0: 5, dun11: " + place + ", dun12: " + column + "}", ServerExtensions::DUNGEON_EXTENSION,
                      room);
         if (node.get(DUNGEON_OBJECT_TYPE) == 0) {
-            EXPECT_TRUE(fight(*client).get(BATTLE_VICTORY));
+            EXPECT_TRUE(winsFight(*client));
         }
         EXPECT_TRUE(comes([&] { return !client->heard.empty(); })) << toText(node);
         if (!client->heardInRoom(COMPLETE).empty())
