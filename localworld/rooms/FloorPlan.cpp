@@ -28,6 +28,18 @@ const std::map<std::string, std::vector<std::string>> DRAWINGS = {
       "S-u-l-G",  //
       "      |",  //
       "      x"}},
+    {"hollows",
+     {"t e-t",  //
+      "| |  ",  //
+      "e-S-h",  //
+      "  |  ",  //
+      "l-u-G"}},
+    {"vault",
+     {"S-c-e-t",  //
+      "    |  ",  //
+      "T-e-u-h",  //
+      "      |",  //
+      "  x-c-G"}},
     {"lane",
      {"S-c-e-t",  //
       "  |    ",  //
