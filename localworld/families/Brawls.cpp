@@ -52,8 +52,8 @@ Message search(const Request& request) {
     for (const auto& [index, brawl] : Brawl::all(request.server)) {
         const Message record = brawl->record();
         const auto fits = [&](IntKey key) { return request.get(key) < 0 || request.get(key) == record.get(key); };
-        if (brawl->listed() && brawl->unlockedFor(request.player()) &&
-            fits(BRAWL_ID) && fits(BRAWL_TIER_ID) && fits(BRAWL_TIER_DIFFICULTY_ID))
+        if (brawl->listed() && brawl->unlockedFor(request.player()) && fits(BRAWL_ID) && fits(BRAWL_TIER_ID) &&
+            fits(BRAWL_TIER_DIFFICULTY_ID))
             rooms.push_back(record);
     }
     return Message().put(BRAWL_ROOMS, std::move(rooms));

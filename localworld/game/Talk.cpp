@@ -107,10 +107,9 @@ void chatter(GameServer& server, Player& resident) {
     if (resident.guild && server.random(GUILD_ONE_IN) == 0)
         sayToGuild(server, resident, anyLine(server, GUILD_LINES));
     for (int id : resident.friends)
-        if (Player& other = *server.find(id); other.session && !other.fight &&
-                                              other.get(CHARACTER_LEVEL) >= FIRST_LEVEL &&
-                                              other.state<WhispersHeard>().count < std::size(WHISPERS) &&
-                                              server.random(WHISPER_ONE_IN) == 0)
+        if (Player& other = *server.find(id);
+            other.session && !other.fight && other.get(CHARACTER_LEVEL) >= FIRST_LEVEL &&
+            other.state<WhispersHeard>().count < std::size(WHISPERS) && server.random(WHISPER_ONE_IN) == 0)
             sayPrivately(resident, other, WHISPERS[other.state<WhispersHeard>().count++]);
 }
 

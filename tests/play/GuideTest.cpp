@@ -1,153 +1,31 @@
-// The game's main road: a new player does what the guide shows, and otherwise only the obvious, through the first four
-// nodes of the map.
+// The game's main road: a new player's way through the first land, with the guide and the stories on.
 
-#include "DungeonPlay.h"
-#include "hub/BattleScene.h"
-#include "hub/Scenes.h"
-#include "model/equipment/Equipment.h"
-#include "model/equipment/EquipmentRef.h"
-#include "model/zone/ZoneBook.h"
-#include "ui/ability/AbilityTile.h"
-#include "ui/battle/Battle.h"
-#include "ui/battle/BattleAbilityRow.h"
-#include "ui/battle/BattleControls.h"
-#include "ui/display/DisplayTree.h"
-#include "ui/dungeon/DungeonNode.h"
-#include "ui/dungeon/DungeonObject.h"
-#include "ui/dungeon/DungeonPlayer.h"
-#include "ui/game/TransitionScreen.h"
-#include "ui/item/ItemTooltip.h"
-#include "ui/tutorial/Tutorial.h"
-#include "ui/tutorial/TutorialPopup.h"
-#include "ui/zone/ZoneNodePath.h"
+#include "Newcomer.h"
+#include "tools/player/Script.h"
 
 namespace {
 
-constexpr int ZONE = 1, LAST_NODE = 4;
+constexpr int UPGRADED_SWORD = 101;
+// Only a phone shows an item's tooltip with a button, and an ability's text under the finger.
+constexpr int PHONE_STEPS[] = {Tutorial::ITEM_EQUIP_BUTTON, Tutorial::ITEM_PURCHASE_BUTTON,
+                               Tutorial::ITEM_UPGRADE_BUTTON, Tutorial::ABILITY_DESCRIPTION_MOBILE};
 
-class Newcomer : public TownPlayer {
-public:
-    explicit Newcomer(int platform) : TownPlayer({.platform = platform, .newcomer = true, .popups = true}) {}
-
-    // Does one thing, if there is anything to do now.
-    void act() {
-        GameScreen* window = DialogManager::getLastDialog();
-        if (DialogManager::isLoading() || DialogManager::find<TransitionScreen>())
-            return;
-        _guided = window && (_guided || Tutorial::hasPopup());
-        if (Tutorial::hasPopup())
-            followGuide();
-        else if (window && window->enabled() && window->alpha() == 1)
-            answerWindow(*window);
-        else if (window)
-            return;
-        else if (Battle* battle = currentBattle())
-            fight(*battle);
-        else if (Dungeon* run = currentDungeon())
-            explore(*run);
-        else
-            press("MenuInterfaceQuestTile");
-    }
-
-    // How many nodes had their paths laid each time the map was there, by the number of completed nodes.
-    std::map<int, int> pathsLaid;
-    int defeats = 0;
-
-private:
-    void followGuide() {
-        step(0.5);
-        for (const Ref<DisplayObject>& child : get<Sprite>("Spotlight").children())
-            if (child->name() != Util::BG_NAME && !dynamic_cast<TutorialPopup*>(child.get()))
-                return press(*child);
-        press(Point{400, 240});
-    }
-
-    void answerWindow(GameScreen& window) {
-        const auto is = [&](const char* name) { return sees(name) && &get(name) == &window; };
-        // On a phone a tap on an item only shows it.
-        if (sees("ItemTooltipContainer/selectBtn") &&
-            (is("ItemSelectWindow") || itemTooltip()->subject().type == ItemTooltip::TYPE_EQUIP))
-            return press("ItemTooltipContainer/selectBtn");
-        // The auto-pilot closes these by itself, unless the guide has had something to say about them.
-        const bool piloted = me().autoPilot() && currentDungeon() && !mine<DungeonScenes>().ending();
-        if (piloted && !_guided && (is("VictoryWindow") || is("ItemListWindow")))
-            return;
-        if (is("ZoneWindow"))
-            return chooseNode();
-        if (is("CharacterCustomizeWindow")) {
-            type("CharacterCustomizeWindow/characterNameTxt", "Wick");
-            return press("CharacterCustomizeWindow/saveBtn");
-        }
-        if (is("CharacterStatWindow") && sees("CharacterStatWindow/saveBtn")) {
-            for (int left = me().points(); left > 0; --left)
-                press(left % 2 ? "CharacterStatWindow/powerAddBtn" : "CharacterStatWindow/staminaAddBtn");
-            if (me().points() > 0)
-                return press("CharacterStatWindow/saveBtn");
-        }
-        if (is("BattleEntitySelectWindow"))
-            return press("BattleEntitySelectWindow/hitbox");
-        if (is("ItemSelectWindow"))
-            return press("ItemSelectWindow/ItemSelectTile[Red draught]");
-        if (is("DialogPopup"))
-            return press(Point{400, 240});
-        for (const char* name : {"yesBtn", "enterBtn", "acceptBtn", "chanceBtn", "declineBtn", "closeBtn"})
-            if (DisplayObject* button = Util::getChildWithName(&window, name); button && button->visible())
-                return button->mouseEnabled() ? press(*button) : void();
-    }
-
-    void chooseNode() {
-        int next = 1;
-        while (me().nodeIsCompleted(ZONE, next))
-            ++next;
-        pathsLaid[next - 1] =
-            int(std::ranges::count_if(Util::getChildrenByClass<ZoneNodePath>(&get("ZoneWindow"), true),
-                                      [](const ZoneNodePath* path) { return path->childCount() > 0; }));
-        if (next <= LAST_NODE) {
-            step(0.6);
-            press(mapNode(*this, next).asset());
-        }
-    }
-
-    void fight(Battle& battle) {
-        if (AbilityTile* tile = battle.awaitsPlayer() ? battle.controls->abilityRow.firstTile(false) : nullptr)
-            press(*tile);
-    }
-
-    // Presses the nearest object, or the floor on the way there while it is out of reach.
-    void explore(Dungeon& run) {
-        defeats += run.extension->defeated();
-        if (!run.stage() || run.extension->busy() || run.party().moving() || me().autoPilot())
-            return;
-        std::vector<GridTile*> shortest;
-        DungeonObject* goal = nullptr;
-        for (const Ref<DungeonNode>& node : run.nodes())
-            if (auto way = node->empty() ? shortest : run.generatePath(run.party(), node->object()->tile());
-                !node->empty() && (!goal || way.size() < shortest.size())) {
-                shortest = std::move(way);
-                goal = node->object().get();
-            }
-        constexpr std::size_t REACH = 3;
-        step(0.3);
-        if (!goal)
-            press("Dungeon/exitBtn");
-        else if (shortest.size() <= REACH && goal->stage() && goal->clickable())
-            press(*goal);
-        else
-            press(run.container().localToGlobal(shortest.at(std::min(REACH, shortest.size()) - 1)->getPosition()));
-    }
-
-    bool _guided = false;
-};
+// The world agrees with what the client has worked out for itself.
+void expectAgreement(Player& player) {
+    const world::Player& wick = player.character();
+    EXPECT_EQ(me().gold(), wick.get(ServerConstants::CHARACTER_GOLD));
+    EXPECT_EQ(me().level(), wick.get(ServerConstants::CHARACTER_LEVEL));
+    EXPECT_EQ(me().points(), wick.get(ServerConstants::CHARACTER_POINTS));
+}
 
 class Guide : public testing::TestWithParam<int> {};
 
 TEST_P(Guide, LeadsANewPlayerThroughFourNodes) {
-    Newcomer player(GetParam());
-    for (int turn = 0; turn < 1500 && !player.pathsLaid.contains(LAST_NODE); ++turn) {
-        player.act();
-        player.step(0.2);
-    }
-    ASSERT_TRUE(player.pathsLaid.contains(LAST_NODE)) << player.text("GameContainer");
+    const bool phone = GetParam() == 1;
+    Newcomer player(GetParam(), phone ? "zh" : "en");
+    ASSERT_TRUE(player.playThrough(3)) << player.text("GameContainer");
+    EXPECT_TRUE(me().autoPilot());
+    ASSERT_TRUE(player.playThrough(4)) << player.text("GameContainer");
     EXPECT_EQ(player.defeats, 0);
     for (const auto& [completed, paths] : player.pathsLaid)
         EXPECT_EQ(paths, completed);
@@ -157,18 +35,49 @@ TEST_P(Guide, LeadsANewPlayerThroughFourNodes) {
                      LEVEL_UP, STAT_POWER, FAMILIAR_CAPTURE_FIRST, FAMILIAR_CAPTURE_SECOND, ITEM_ABILITY_UPGRADE_ICON,
                      ZONE_NODE_FAMILIAR, TEAM_SELECT_BUTTON, AUTO_PILOT_BUTTON, ZONE_NODE_PLAYERS})
         EXPECT_TRUE(Tutorial::getState(step)) << "step " << step;
-    EXPECT_TRUE(me().autoPilot());
+    for (int step : PHONE_STEPS)
+        EXPECT_EQ(Tutorial::getState(step), phone) << "step " << step;
     EXPECT_GE(me().level(), 3);
     EXPECT_GE(me().getFamiliarCount(), 2);
 
-    // The world agrees with what the client has worked out for itself.
-    const world::Player& wick = player.character();
-    EXPECT_EQ(wick.get(ServerConstants::CHARACTER_EQUIPMENT)[0], 2);
-    EXPECT_EQ(me().gold(), wick.get(ServerConstants::CHARACTER_GOLD));
-    EXPECT_EQ(me().level(), wick.get(ServerConstants::CHARACTER_LEVEL));
-    EXPECT_EQ(me().points(), wick.get(ServerConstants::CHARACTER_POINTS));
+    EXPECT_EQ(player.character().get(ServerConstants::CHARACTER_EQUIPMENT)[0], UPGRADED_SWORD);
+    expectAgreement(player);
 }
 
 INSTANTIATE_TEST_SUITE_P(Platforms, Guide, testing::Values(0, 1));
+
+TEST(FirstLand, IsWonWithWhatItGivesAndShowsEveryStepOfTheGuide) {
+    constexpr int RUNE_NODE = 7, LAST_NODE = 12, STEPS = 60, MOST_DEFEATS = 3;
+    Newcomer player(0, "en");
+    ASSERT_TRUE(player.playThrough(RUNE_NODE)) << player.text("GameContainer");
+    expectAgreement(player);
+
+    // He opens each feature; its questions he answers as everywhere.
+    const std::vector<std::string> errands[] = {
+        {"MenuInterfaceCraftTile"},
+        {"use:mounts", "tradeBtn", "ItemTradeTile[0]/craftBtn"},
+        {"use:enchants", "while:DialogPopup", "identifyBtn", "ItemListWindow/ItemIcon"},
+        {"use:rune", "RunesWindow/slot0", "ItemListWindow/ItemIcon"}};
+    for (const std::vector<std::string>& errand : errands) {
+        for (const std::string& step : errand)
+            script::take(player, step);
+        ASSERT_TRUE(player.playThrough(RUNE_NODE)) << errand[0];
+    }
+    using namespace ServerConstants;
+    const world::Player& wick = player.character();
+    EXPECT_GT(wick.get(MOUNTS).get(MOUNT_EQUIPPED), 0);
+    EXPECT_GT(wick.get(ENCHANTS).get(ENCHANT_SLOTS)[0], 0);
+    EXPECT_GT(wick.get(RUNE_SLOTS)[0], 0);
+
+    ASSERT_TRUE(player.playThrough(LAST_NODE)) << player.text("GameContainer");
+    EXPECT_LE(player.defeats, MOST_DEFEATS);
+    expectAgreement(player);
+
+    // These two need a lost run, and a mount that is left in the bag.
+    std::set<int> excused{Tutorial::ZONE_NODE_DEFEAT, Tutorial::MOUNT_SUMMON_BUTTON};
+    excused.insert(std::begin(PHONE_STEPS), std::end(PHONE_STEPS));
+    for (int step = 0; step < STEPS; ++step)
+        EXPECT_TRUE(Tutorial::getState(step) || excused.contains(step)) << "step " << step;
+}
 
 }  // namespace

@@ -137,7 +137,8 @@ TEST_F(LocalWorldTest, IsAliveWithPeople) {
 bool winsFight(WorldClient& client) {
     constexpr int COMPLETE = 10, VICTORY = 11;
     const auto has = [](const Message& news, int type) {
-        return std::ranges::any_of(news.get(BATTLE_QUEUE), [=](const Message& m) { return m.get(ACTION_TYPE) == type; });
+        return std::ranges::any_of(news.get(BATTLE_QUEUE),
+                                   [=](const Message& m) { return m.get(ACTION_TYPE) == type; });
     };
     Message news = client.next(0, 0);
     for (int turn = 0; turn < 100 && !has(news, COMPLETE); turn++) {
