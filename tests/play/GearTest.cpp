@@ -212,7 +212,7 @@ TEST(GearPlay, TheGuideLeadsFromTheWornPieceToItsUpgrade) {
 }
 
 TEST(GearPlay, ARecipeIsTradedForAndFusedAndASpareFamiliarBoarded) {
-    TownPlayer player;
+    TownPlayer player({.width = 1200, .height = 720});
     showFeature(Feature::CRAFT);
     player.press("CraftWindow/tradeTab");
     pay(player, "ItemTradeTile[4]/craftBtn");
@@ -224,6 +224,7 @@ TEST(GearPlay, ARecipeIsTradedForAndFusedAndASpareFamiliarBoarded) {
     EXPECT_EQ(player.text("FusionWindow/countTxt"), "1/3");
     pay(player, "FusionTile[0]/craftBtn");
     ASSERT_TRUE(player.see("FusionCompleteWindow"));
+    EXPECT_NEAR(player.get("FusionCompleteWindow/result").x(), 0, 20) << "starts from the middle of the room";
     EXPECT_EQ(owned(GLIMMER, FAMILIAR), 6);
     player.step(1);
     player.press("FusionCompleteWindow/viewBtn");

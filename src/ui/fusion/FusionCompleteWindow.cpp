@@ -35,11 +35,15 @@ FusionCompleteWindow::FusionCompleteWindow(const Ref<ItemRef>& result, Sprite& f
     onPress("viewBtn", [id = result->id] { showFamiliar(id); });
     listenForBack(this, &FusionCompleteWindow::remove);
     setMouseChildren(false);
+    addEventListener(Event::ADDED_TO_STAGE, this, &FusionCompleteWindow::onShown);
+}
 
+// The figure's place can be worked out only on the stage, whose scale it depends on.
+void FusionCompleteWindow::onShown() {
     moveFigureTo(layer);
     const DisplayObject& spot = part<DisplayObject>("spot");
     const Point goal{spot.x(), spot.y()};
-    const double seconds = Util::getDistance({figure.x(), figure.y()}, goal) / WALK_SPEED;
+    const double seconds = Util::getDistance({_figure->x(), _figure->y()}, goal) / WALK_SPEED;
     fadeIn(seconds);
     DelayFunction::delay(WALK_DELAY, this, [=, this] { walk(goal, seconds); });
     AudioManager::playSoundLink(SoundRef::UPGRADE_ITEM);

@@ -12,6 +12,7 @@ public:
     void remove() override;
 
 private:
+    void onShown();
     void fadeIn(double seconds);
     void walk(Point goal, double seconds);
     void onArrival();
