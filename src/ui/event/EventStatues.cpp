@@ -7,11 +7,8 @@
 
 namespace {
 
-// A quarter larger than life.
-constexpr double STATUE_SCALE = 1.25 * Instance::OBJECT_SCALE;
-
 // Lifts the shadows towards the colour of the plinths, so that dark armour looks like stone too.
-constexpr ColorMatrix STONE{{{{0.95f, 0, 0, 52}, {0, 0.9f, 0, 42}, {0, 0, 0.85f, 64}}}};
+constexpr ColorMatrix STONE{{{{1.25f, 0, 0, 36}, {0, 1.2f, 0, 22}, {0, 0, 1.05f, 58}}}};
 
 struct StatuePlace {
     const char* placeholder;
@@ -29,7 +26,10 @@ EventStatues::EventStatues(const LeaderboardDatas& leaders) : GameSprite("event/
         if (!leaders[i].data)
             continue;
         const StatuePlace& place = STATUE_PLACES[i];
-        const Ref<CharacterDisplay> figure = leaders[i].data->toCharacterDisplay(STATUE_SCALE);
+        const Ref<CharacterDisplay> figure = leaders[i].data->toCharacterDisplay(Instance::OBJECT_SCALE);
+        // A pet would hover in front of the next statue.
+        if (Asset* pet = figure->petAsset())
+            pet->setVisible(false);
         figure->convertToStillframe();
         Util::greyscale(figure.get());
         figure->setColor(STONE * Util::getColorMatrixFilter(place.tint));
