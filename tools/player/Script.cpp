@@ -229,6 +229,10 @@ std::string take(Player& player, const std::string& step) {
         {"wait:", [&] { player.step(std::stod(value)); }},
         {"wheel:", [&] { player.wheel(await(player, first()), std::stoi(second())); }},
         {"while:", [&] { pressWhileThere(player, value); }},
+        {"word:",
+         [&] {
+             player.press(player.get(await(player, value)).localToGlobal({30, 12}));
+         }},
         {"world:", [&] { output = player.command(value); }},
     };
     if (const auto kind = kinds.find(step.substr(0, colon + 1)); kind != kinds.end())

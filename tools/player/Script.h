@@ -14,6 +14,7 @@
 //   gone:PATH        waits for its end     while:PATH         presses it for as long as it comes back
 //   use:craft        walks up to a thing in the room, by its type and value in InstanceBook.xml: use:instance,3
 //   visit:0,2        walks into a room of the dungeon, by its row and column, and presses what stands there
+//   word:PATH        presses the first word of a text, such as a name in the chat
 //   link:Ysolt       signs in to the portal with another character's account
 //   home:            closes all windows    world:COMMAND      tells the console     relog:           starts anew
 //   count:PATH       prints how many       text:PATH          prints its texts      film:PREFIX,20   draws a motion
