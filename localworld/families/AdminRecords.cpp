@@ -138,6 +138,7 @@ Items checkedItems(const Request& request, ObjectKey list, Limit most) {
 // The player's client sees them come and go at once. A removal takes at most what the player has.
 Message adjustItems(const Request& request) {
     Player& player = request.server.named(request);
+    player.timers();
     const Items added = checkedItems(request, ITEM_ADDED, [](const Item& item) { return item.quantity; });
     const Items removed = checkedItems(request, ITEM_REMOVED, [&](const Item& item) { return player.quantity(item); });
     player.take(removed);

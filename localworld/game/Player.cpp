@@ -86,6 +86,8 @@ Message Player::says(const std::string& text) const {
 int Player::quantity(const Item& item) const {
     if (const Purse* purse = purseOf(item))
         return get(purse->key);
+    if (item.is({HONOR, CURRENCY}))
+        return state<Honor>().amount;
     for (const Message& stack : get(CHARACTER_INVENTORY))
         if (Item(stack).is(item))
             return stack.get(ITEM_QTY);
