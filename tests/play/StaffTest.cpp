@@ -1,19 +1,23 @@
 // The tools of administrators and moderators, and what the world lets whom do with them.
 #include <gtest/gtest.h>
 
+#include "dalcs/AdminDALC.h"
 #include "dalcs/BaseDALC.h"
 #include "extensions/ServerExtension.h"
 #include "hub/Scenes.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/GuildGrowth.h"
 #include "localworld/game/Staff.h"
 #include "model/admin/RecordPages.h"
 #include "model/character/Character.h"
+#include "model/item/ItemBook.h"
 #include "model/utility/SaveState.h"
 #include "runtime/storage/Storage.h"
 #include "runtime/text/Markup.h"
 #include "tests/play/WorldClient.h"
 #include "tools/player/Player.h"
 #include "ui/admin/AdminUploadWindow.h"
+#include "ui/character/CharacterOpeners.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/shop/ShopOpeners.h"
 
@@ -88,6 +92,16 @@ TEST_F(AdminPlay, TheConsoleNeedsTheFlagAndThePasswordAfterEveryLogin) {
     EXPECT_FALSE(player.sees("AdminWindow"));
 }
 
+TEST_F(AdminPlay, APrivateMessageDoesNotTakeTheKeysFromThePassword) {
+    saveState().setAdminPassword("");
+    player.key(SDLK_F11);
+    player.type("passwordTxt", world::adminPassword(server));
+    player.command("whisper Corin me Psst.");
+    ASSERT_TRUE(player.see("ConversationWindow"));
+    player.key(SDLK_RETURN);
+    EXPECT_TRUE(player.see("AdminWindow"));
+}
+
 TEST_F(AdminPlay, TheWorldAnswersOnlyStaffWhoHaveLoggedIn) {
     const std::string login = "{use1: \"" + ServerExtension::generateHash(world::adminPassword(server)) + "\"}";
     const Ref<WorldClient> client = connectAs(player, "Tansy");
@@ -155,6 +169,24 @@ TEST_F(AdminPlay, ASecondClientNoticesItemsANewNameAndABan) {
     ASSERT_TRUE(player.see("banBtn"));
     other = connectAs(player, tansy.name());
     EXPECT_EQ(other->welcome.get(wire::CHARACTER_GOLD), 750);
+}
+
+TEST_F(AdminPlay, ARemovalTakesWhatIsHeldAtThatMoment) {
+    world::Player& tansy = *server.find("Tansy");
+    const world::Item honor{world::HONOR, world::CURRENCY, 50}, energy{world::ENERGY, world::CURRENCY};
+    tansy.give({honor});
+    tansy.put(wire::CHARACTER_ENERGY, 0);
+    openConsole();
+    // Her energy has come back meanwhile, without anybody looking at it.
+    player.command("clock 1h");
+    ItemDatas everything;
+    for (const world::Item& item : {honor, energy})
+        everything.emplace_back(ItemBook::lookup(item.id, item.type), 99'999);
+    AdminDALC::doCharacterAdjustItems(tansy.id(), ItemDatas(), everything);
+    search("Tansy", "playerNameBtn");
+    ASSERT_TRUE(player.see("AdminCharacterWindow"));
+    EXPECT_EQ(tansy.state<world::Honor>().amount, 0);
+    EXPECT_EQ(tansy.quantity(energy), 0);
 }
 
 TEST_F(AdminPlay, AnUploadedTableHoldsFromTheNextLoginUntilItIsCleared) {
@@ -296,6 +328,16 @@ TEST_F(AdminPlay, RecordsWriteNumbersAndDatesEachInItsOwnWay) {
     EXPECT_EQ(RecordDate("2024/07/03 13:05:00").text(), "07/03/2024 03:05 PM");
     zone ? setenv("TZ", zone->c_str(), 1) : unsetenv("TZ");
     tzset();
+}
+
+TEST(ModeratorPlay, AProfileStepsAsideForTheToolsAndComesBack) {
+    TownPlayer player({.parameters = {{"userID", "moderator"}}});
+    showPlayer(player.world().game().find("Tansy")->id());
+    player.press("CharacterProfileWindow/moderatorBtn");
+    ASSERT_TRUE(player.see("ChatPlayerWindow"));
+    EXPECT_TRUE(player.gone("CharacterProfileWindow"));
+    player.press("ChatPlayerWindow/closeBtn");
+    EXPECT_TRUE(player.see("CharacterProfileWindow"));
 }
 
 TEST(ModeratorPlay, MutesASpeakerReadsTheStoredChatAndUnmutes) {

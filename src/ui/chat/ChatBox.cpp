@@ -209,10 +209,11 @@ void ChatBox::onLink(const TextLinkEvent& event) {
     if (comma == std::string::npos || charID == me().id())
         return;
     AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
+    const int layer = DialogManager::getDialogLayer(this);
     if (!me().moderator())
-        return showPlayer(charID, DialogManager::getDialogLayer(this));
+        return showPlayer(charID, layer);
     std::string log;
     for (const ShownLine& line : _shown)
         log += line.html + "<br>";
-    showChatPlayerWindow(charID, event.link.substr(comma + 1), this, log);
+    showChatPlayerWindow(charID, event.link.substr(comma + 1), {.layer = layer}, log);
 }

@@ -25,8 +25,13 @@ Conversation& showConversation(int charID, const std::string& name) {
         conversation = make<Conversation>(Main::CENTER(), charID, name);
     if (VariableBook::gameRequirementMet(GameRequirement::TYPE_CHAT) && !ConversationWindow::find(charID)) {
         const auto window = make<ConversationWindow>(conversation);
+        auto* typing = dynamic_cast<TextField*>(Main::STAGE().focus());
         DialogManager::showChatDialog(window.get());
-        window->chatBox().focusInput();
+        // Anybody can open this window by writing, and would then be sent the rest of a password.
+        if (typing && typing->password())
+            Main::STAGE().setFocus(typing);
+        else
+            window->chatBox().focusInput();
     }
     return *conversation;
 }
@@ -42,15 +47,12 @@ void showChatIgnoresWindow(GameScreen* parent) {
     DialogManager::showDialog(make<ChatIgnoresWindow>(), {.parent = parent});
 }
 
-void showChatPlayerWindow(int charID, const std::string& name, GameScreen* parent, const std::string& log) {
+void showChatPlayerWindow(int charID, const std::string& name, const DialogOptions& options, const std::string& log) {
     // The window leads to the profile, and the profile back to it. The open one keeps the chat that it was opened with.
-    if (ChatPlayerWindow* open = DialogManager::find<ChatPlayerWindow>()) {
-        if (open->charID() == charID && log.empty())
+    for (const Ref<GameScreen>& dialog : DialogManager::dialogs())
+        if (auto* open = dynamic_cast<ChatPlayerWindow*>(dialog.get()); open && open->charID() == charID && log.empty())
             return DialogManager::showDialog(open);
-        open->remove();
-    }
-    DialogManager::showDialog(make<ChatPlayerWindow>(charID, name, log),
-                              {.layer = DialogManager::getDialogLayer(parent)});
+    DialogManager::showDialog(make<ChatPlayerWindow>(charID, name, log), options);
 }
 
 void showChatMuteLogWindow(int charID, GameScreen* parent) {

@@ -6,6 +6,7 @@
 class Conversation;
 class GameScreen;
 class Message;
+struct DialogOptions;
 
 void showChatWindow();
 bool isChatWindowOpen();
@@ -15,7 +16,8 @@ Conversation& showConversation(int charID, const std::string& name = {});
 void showPrivateRefusal(const Message& refusal);
 // Opens the list of ignored players in place of `parent`.
 void showChatIgnoresWindow(GameScreen* parent);
-// Opens the moderators' tools for a player, on the layer of `parent`. The log is the HTML of the chat in question.
-void showChatPlayerWindow(int charID, const std::string& name, GameScreen* parent, const std::string& log = {});
+// Opens the moderators' tools for a player. The log is the HTML of the chat in question.
+void showChatPlayerWindow(int charID, const std::string& name, const DialogOptions& options,
+                          const std::string& log = {});
 // Opens the latest mutes of a player, or of all for 0, in place of `parent`.
 void showChatMuteLogWindow(int charID, GameScreen* parent);

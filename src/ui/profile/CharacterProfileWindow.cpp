@@ -63,7 +63,10 @@ void CharacterProfileWindow::listenToButtons() {
     onPress("abilitiesBtn", &CharacterProfileWindow::showAbilities);
     onPress("runesBtn", [this] { showPlayerRunes(*_characterData, this); });
     onPress("enchantsBtn", [this] { showPlayerEnchants(*_characterData, this); });
-    onPress("moderatorBtn", [=, this] { showChatPlayerWindow(charID, _characterData->name, this); });
+    onPress("moderatorBtn", [=, this] {
+        showChatPlayerWindow(charID, _characterData->name,
+                             {.parent = this, .layer = DialogManager::getDialogLayer(this)});
+    });
 }
 
 void CharacterProfileWindow::doGetOnline() {
