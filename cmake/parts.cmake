@@ -76,11 +76,11 @@ foreach(bench ${benches})
 endforeach()
 add_dependencies(bench_launch bench_emptywindow)
 
-# What reads foreign data tells the fuzzer where it has been.
+# The readers of foreign data are compiled once more, to tell the fuzzer where they have been. Folders of the game come
+# whole, since the library has each as one unit.
 file(GLOB fuzzed CONFIGURE_DEPENDS tests/fuzz/*.cpp src/runtime/net/Message.cpp src/runtime/net/MessageText.cpp
-    src/model/xml/*.cpp src/model/item/*.cpp src/model/equipment/*.cpp src/model/mount/*.cpp src/model/utility/Parse.cpp
-    src/model/language/Language.cpp src/runtime/layout/Clip*.cpp)
-add_linked(fuzz "${fuzzed}" game)
+    src/runtime/layout/Clip*.cpp src/model/xml/*.cpp src/model/item/*.cpp src/model/event/*.cpp src/model/language/*.cpp)
+add_linked(fuzz "${fuzzed}" game world)
 target_compile_options(fuzz PRIVATE -fsanitize-coverage=trace-pc)
 set_target_properties(fuzz PROPERTIES EXCLUDE_FROM_ALL ON)
 

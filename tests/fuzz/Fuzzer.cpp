@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr std::size_t MAX_INPUTS = 4000, MAX_SIZE = 20000;
+constexpr std::size_t MAX_INPUTS = 4000, MAX_SIZE = 30000;
 // Longer than any input may take.
 constexpr unsigned SECONDS_FOR_INPUT = 20;
 
@@ -34,11 +34,19 @@ std::size_t below(std::size_t limit, Random& random) {
     return limit ? random() % limit : 0;
 }
 
+// Replaces the next attribute value, which keeps a document well-formed.
+void replaceQuoted(std::string& input, std::size_t place, Random& random) {
+    static const char* const VALUES[] = {"", "0", "-1", "1", "99999", "2147483647", "-2147483648", "1e99", "1,,-5", "x"};
+    const std::size_t start = input.find("=\"", place);
+    if (start != std::string::npos)
+        input.replace(start + 2, input.find('"', start + 2) - start - 2, VALUES[below(std::size(VALUES), random)]);
+}
+
 void damage(std::string& input, const std::string& other, Random& random) {
     static constexpr char BYTES[] = {0, 1, 0x7f, char(0x80), char(0xff), '"', '<', '0', '-'};
     const std::size_t place = below(input.size() + 1, random);
     const std::size_t length = 1 + below(random() % 4 ? 8 : 200, random);
-    switch (random() % 7) {
+    switch (random() % 9) {
         case 0:
             input.erase(place, length);
             break;
@@ -57,6 +65,10 @@ void damage(std::string& input, const std::string& other, Random& random) {
         case 5:
             if (place < input.size())
                 input[place] = BYTES[random() % sizeof BYTES];
+            break;
+        case 6:
+        case 7:
+            replaceQuoted(input, place, random);
             break;
         default:
             if (place < input.size())

@@ -24,6 +24,32 @@
 #include "runtime/storage/Compression.h"
 #include "server/ServerConstants.h"
 #include "tests/fuzz/Fuzzer.h"
+#include "model/ability/AbilityBook.h"
+#include "model/brawl/BrawlBook.h"
+#include "model/daily/DailyBonusBook.h"
+#include "model/daily/DailyQuestBook.h"
+#include "model/daily/DailyRewardBook.h"
+#include "model/dialog/DialogBook.h"
+#include "model/dungeon/DungeonBook.h"
+#include "model/encounter/EncounterBook.h"
+#include "model/fishing/FishingBook.h"
+#include "model/fishing/FishingEventBook.h"
+#include "model/event/GauntletEventBook.h"
+#include "model/guild/GuildHallBook.h"
+#include "model/guild/GuildShopBook.h"
+#include "model/event/GvEEventBook.h"
+#include "model/event/GvGEventBook.h"
+#include "model/instance/InstanceBook.h"
+#include "model/event/InvasionEventBook.h"
+#include "model/news/NewsBook.h"
+#include "model/payment/PaymentBook.h"
+#include "model/probability/ProbabilityBook.h"
+#include "model/event/PvPEventBook.h"
+#include "model/raid/RaidBook.h"
+#include "model/event/RiftEventBook.h"
+#include "model/shop/ShopBook.h"
+#include "model/guild/GuildBook.h"
+#include "localworld/Tables.h"
 
 namespace {
 
@@ -116,14 +142,20 @@ std::vector<std::string> goodBooks() {
 </variables><achievement id="1" type="level" value="0" revealIDs="1"/><dialog link="d"/></data>)"};
 }
 
-void readBooks(std::string_view input) {
-    using namespace ServerConstants;
-    const Bytes packed{compressString(input)};
-    Messages documents;
-    for (const std::string& name : Books::documents())
-        documents.push_back(Message().put(XML_NAME, name).put(XML_DATA, packed));
-    XMLBook::fromMessage(Message().put(XMLS, documents));
+Message documentOf(const std::string& name, const std::string& packed) {
+    return Message().put(ServerConstants::XML_NAME, name).put(ServerConstants::XML_DATA, Bytes{packed});
+}
+
+// Rows are built when they are first asked for.
+template <class... Book>
+void buildRows() {
+    (Book::rows(), ...);
+}
+
+void useBooks(const Messages& documents) {
+    XMLBook::fromMessage(Message().put(ServerConstants::XMLS, documents));
     Books::init();
+    buildRows<AbilityBook, AchievementBook, BrawlBook, DailyBonusBook, DailyQuestBook, DailyRewardBook, DialogBook, DungeonBook, EncounterBook, FishingBook, FishingEventBook, GauntletEventBook, GuildHallBook, GuildShopBook, GvEEventBook, GvGEventBook, InstanceBook, InvasionEventBook, NewsBook, NPCBook, PaymentBook, ProbabilityBook, PvPEventBook, RaidBook, RiftEventBook, ZoneBook>();
     for (const Ref<ItemRef>& item : ItemBook::getAllItems()) {
         item->coloredName();
         item->tier();
@@ -136,10 +168,43 @@ void readBooks(std::string_view input) {
     for (const Ref<EquipmentRef>& piece : EquipmentBook::rows())
         piece->equipmentSet();
     CraftBook::getTradeRefsByType(0);
-    NPCBook::rows();
-    ZoneBook::rows();
-    AchievementBook::rows();
+    GuildBook::perks();
+    ShopBook::tabs();
+    ShopBook::getSaleItems();
+    ShopBook::getActivePromos();
     Turn::end();
+}
+
+void readBooks(std::string_view input) {
+    const std::string packed = compressString(input);
+    Messages documents;
+    for (const std::string& name : Books::documents())
+        documents.push_back(documentOf(name, packed));
+    useBooks(documents);
+}
+
+// Each table of the local world, after a line with its name.
+std::vector<std::string> goodWorld() {
+    std::vector<std::string> inputs;
+    for (const auto& [name, text] : Tables().documents())
+        inputs.push_back(name + "\n" + text);
+    return inputs;
+}
+
+// One damaged table among the intact others, so that its links lead somewhere.
+void readWorld(std::string_view input) {
+    static const Messages intact = [] {
+        Messages documents;
+        for (const auto& [name, text] : Tables().documents())
+            documents.push_back(documentOf(name, compressString(text)));
+        return documents;
+    }();
+    const std::string name(input.substr(0, input.find('\n')));
+    Messages documents = intact;
+    for (Message& document : documents)
+        if (document.get(ServerConstants::XML_NAME) == name)
+            document = documentOf(name, compressString(input.substr(std::min(input.size(), name.size() + 1))));
+    useBooks(documents);
 }
 
 std::vector<std::string> goodClips() {
@@ -170,6 +235,7 @@ const Fuzzer FUZZERS[] = {
     {"messages", goodMessages, readMessage},
     {"tables", goodTables, readTables},
     {"books", goodBooks, readBooks},
+    {"world", goodWorld, readWorld},
     {"clips", goodClips, readClip},
 };
 
@@ -185,6 +251,6 @@ int main(int count, char** words) {
                 fuzzer.read(std::string(std::istreambuf_iterator<char>(std::cin), {}));
             return 0;
         }
-    std::cerr << "usage: fuzz messages|tables|books|clips COUNT\n";
+    std::cerr << "usage: fuzz messages|tables|books|world|clips COUNT\n";
     return 2;
 }

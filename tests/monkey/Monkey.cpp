@@ -121,8 +121,10 @@ void Monkey::findWayIn() {
 }
 
 std::vector<Pressable> Monkey::look() {
-    for (const std::string& name : Lookout::doubledWindows())
-        report("TWICE " + name);
+    // A damaged message may tell the same result twice.
+    if (!option("damage", 0))
+        for (const std::string& name : Lookout::doubledWindows())
+            report("TWICE " + name);
     return _lookout.look(_seed * 7919 + _step + 1);
 }
 
