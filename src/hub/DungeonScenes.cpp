@@ -10,6 +10,7 @@
 #include "model/music/MusicBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/GameAnalytics.h"
+#include "model/sound/SoundRef.h"
 #include "model/utility/Memory.h"
 #include "server/ErrorCode.h"
 #include "ui/assets/ClipAsset.h"
@@ -76,7 +77,7 @@ void DungeonScenes::onEnterDungeon(const Message& message) {
     dungeon->addEventListener(Event::COMPLETE, this, &DungeonScenes::onExit);
     scenes()->enter(Scenes::DUNGEON, dungeon, {dungeon->asset()}, {.owner = this, .done = [this] { onEntered(); }});
     AudioManager::playMusic(dungeon->dungeonRef->music);
-    AudioManager::playSoundLink("dungeonenter");
+    AudioManager::playSoundLink(SoundRef::DUNGEON_ENTER);
 }
 
 void DungeonScenes::onEntered() {

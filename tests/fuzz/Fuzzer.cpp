@@ -36,7 +36,8 @@ std::size_t below(std::size_t limit, Random& random) {
 
 // Replaces the next attribute value, which keeps a document well-formed.
 void replaceQuoted(std::string& input, std::size_t place, Random& random) {
-    static const char* const VALUES[] = {"", "0", "-1", "1", "99999", "2147483647", "-2147483648", "1e99", "1,,-5", "x"};
+    static const char* const VALUES[] = {"",           "0",           "-1",   "1",     "99999",
+                                         "2147483647", "-2147483648", "1e99", "1,,-5", "x"};
     const std::size_t start = input.find("=\"", place);
     if (start != std::string::npos)
         input.replace(start + 2, input.find('"', start + 2) - start - 2, VALUES[below(std::size(VALUES), random)]);

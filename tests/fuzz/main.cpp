@@ -4,16 +4,42 @@
 #include <iterator>
 #include <stdexcept>
 
+#include "localworld/Tables.h"
+#include "model/ability/AbilityBook.h"
 #include "model/achievement/AchievementBook.h"
 #include "model/book/Books.h"
+#include "model/brawl/BrawlBook.h"
 #include "model/craft/CraftBook.h"
 #include "model/currency/CurrencyRef.h"
+#include "model/daily/DailyBonusBook.h"
+#include "model/daily/DailyQuestBook.h"
+#include "model/daily/DailyRewardBook.h"
+#include "model/dialog/DialogBook.h"
+#include "model/dungeon/DungeonBook.h"
+#include "model/encounter/EncounterBook.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/equipment/EquipmentSetRef.h"
+#include "model/event/GauntletEventBook.h"
+#include "model/event/GvEEventBook.h"
+#include "model/event/GvGEventBook.h"
+#include "model/event/InvasionEventBook.h"
+#include "model/event/PvPEventBook.h"
+#include "model/event/RiftEventBook.h"
+#include "model/fishing/FishingBook.h"
+#include "model/fishing/FishingEventBook.h"
+#include "model/guild/GuildBook.h"
+#include "model/guild/GuildHallBook.h"
+#include "model/guild/GuildShopBook.h"
+#include "model/instance/InstanceBook.h"
 #include "model/item/ItemBook.h"
 #include "model/language/Language.h"
 #include "model/mount/MountBook.h"
+#include "model/news/NewsBook.h"
 #include "model/npc/NPCBook.h"
+#include "model/payment/PaymentBook.h"
+#include "model/probability/ProbabilityBook.h"
+#include "model/raid/RaidBook.h"
+#include "model/shop/ShopBook.h"
 #include "model/xml/XMLBook.h"
 #include "model/zone/ZoneBook.h"
 #include "runtime/display/Clip.h"
@@ -24,32 +50,6 @@
 #include "runtime/storage/Compression.h"
 #include "server/ServerConstants.h"
 #include "tests/fuzz/Fuzzer.h"
-#include "model/ability/AbilityBook.h"
-#include "model/brawl/BrawlBook.h"
-#include "model/daily/DailyBonusBook.h"
-#include "model/daily/DailyQuestBook.h"
-#include "model/daily/DailyRewardBook.h"
-#include "model/dialog/DialogBook.h"
-#include "model/dungeon/DungeonBook.h"
-#include "model/encounter/EncounterBook.h"
-#include "model/fishing/FishingBook.h"
-#include "model/fishing/FishingEventBook.h"
-#include "model/event/GauntletEventBook.h"
-#include "model/guild/GuildHallBook.h"
-#include "model/guild/GuildShopBook.h"
-#include "model/event/GvEEventBook.h"
-#include "model/event/GvGEventBook.h"
-#include "model/instance/InstanceBook.h"
-#include "model/event/InvasionEventBook.h"
-#include "model/news/NewsBook.h"
-#include "model/payment/PaymentBook.h"
-#include "model/probability/ProbabilityBook.h"
-#include "model/event/PvPEventBook.h"
-#include "model/raid/RaidBook.h"
-#include "model/event/RiftEventBook.h"
-#include "model/shop/ShopBook.h"
-#include "model/guild/GuildBook.h"
-#include "localworld/Tables.h"
 
 namespace {
 
@@ -155,7 +155,10 @@ void buildRows() {
 void useBooks(const Messages& documents) {
     XMLBook::fromMessage(Message().put(ServerConstants::XMLS, documents));
     Books::init();
-    buildRows<AbilityBook, AchievementBook, BrawlBook, DailyBonusBook, DailyQuestBook, DailyRewardBook, DialogBook, DungeonBook, EncounterBook, FishingBook, FishingEventBook, GauntletEventBook, GuildHallBook, GuildShopBook, GvEEventBook, GvGEventBook, InstanceBook, InvasionEventBook, NewsBook, NPCBook, PaymentBook, ProbabilityBook, PvPEventBook, RaidBook, RiftEventBook, ZoneBook>();
+    buildRows<AbilityBook, AchievementBook, BrawlBook, DailyBonusBook, DailyQuestBook, DailyRewardBook, DialogBook,
+              DungeonBook, EncounterBook, FishingBook, FishingEventBook, GauntletEventBook, GuildHallBook,
+              GuildShopBook, GvEEventBook, GvGEventBook, InstanceBook, InvasionEventBook, NewsBook, NPCBook,
+              PaymentBook, ProbabilityBook, PvPEventBook, RaidBook, RiftEventBook, ZoneBook>();
     for (const Ref<ItemRef>& item : ItemBook::getAllItems()) {
         item->coloredName();
         item->tier();
@@ -232,11 +235,8 @@ void readClip(std::string_view input) {
 }
 
 const Fuzzer FUZZERS[] = {
-    {"messages", goodMessages, readMessage},
-    {"tables", goodTables, readTables},
-    {"books", goodBooks, readBooks},
-    {"world", goodWorld, readWorld},
-    {"clips", goodClips, readClip},
+    {"messages", goodMessages, readMessage}, {"tables", goodTables, readTables}, {"books", goodBooks, readBooks},
+    {"world", goodWorld, readWorld},         {"clips", goodClips, readClip},
 };
 
 }  // namespace

@@ -23,8 +23,6 @@ struct AssetURL {
     static constexpr const char* GUILD_ITEM = "assets/guild/item/";
     static constexpr const char* GUILD_HALL_COSMETIC = "assets/guild/hall/cosmetic/";
     static constexpr const char* GUILD_PERK = "assets/guild/perk/";
-    static constexpr const char* CHARACTER_MALE = "assets/character/male/";
-    static constexpr const char* CHARACTER_FEMALE = "assets/character/female/";
     static constexpr const char* DUNGEON = "assets/dungeon/";
     static constexpr const char* DUNGEON_OBJECT = "assets/dungeon/object/";
     static constexpr const char* DUNGEON_OVERLAY = "assets/dungeon/overlay/";

@@ -8,8 +8,6 @@ class Asset;
 class BattleProjectileRef : public Object {
 public:
     static constexpr double DEFAULT_SPEED = 200;
-    // The distance by which a speed is turned into a flight time.
-    static constexpr double DEFAULT_DISTANCE = 50;
 
     BattleProjectileRef(int id, const XMLReader& row);
 

@@ -17,7 +17,6 @@ public:
     // The price for the item's type and rarity, or else for its rarity.
     static Ref<CraftRerollRef> getItemRerollRef(const ItemRef& item);
 
-    static Ref<CraftTradeRef> lookupTrade(int id) { return _trades.lookup(id); }
     // Those that the player is shown.
     static std::vector<Ref<CraftTradeRef>> getTradeRefs();
     static std::vector<Ref<CraftTradeRef>> getTradeRefsByType(int type);

@@ -16,10 +16,6 @@ std::vector<Ref<NPCRef>> npcsOf(const XMLReader& row) {
     return npcs;
 }
 
-Ref<DialogRef> dialogOf(const std::string& link) {
-    return link.empty() ? nullptr : DialogBook::lookup(link);
-}
-
 }  // namespace
 
 EncounterRef::EncounterRef(int id, const XMLReader& row)
@@ -28,9 +24,7 @@ EncounterRef::EncounterRef(int id, const XMLReader& row)
       npcs(npcsOf(row)),
       _asset(AssetURL::of(AssetURL::NPC, row["asset"].written)),
       _definition(row["definition"].text()),
-      _dialogStart(row["dialogStart"].text()),
-      _dialogVictory(row["dialogVictory"].text()),
-      _dialogDefeat(row["dialogDefeat"].text()) {}
+      _dialogStart(row["dialogStart"].text()) {}
 
 Ref<Asset> EncounterRef::getAsset(bool center, double scale) const {
     if (!_asset.empty())
@@ -48,13 +42,5 @@ void EncounterRef::loadAssets() const {
 }
 
 Ref<DialogRef> EncounterRef::getDialogStart() const {
-    return dialogOf(_dialogStart);
-}
-
-Ref<DialogRef> EncounterRef::getDialogVictory() const {
-    return dialogOf(_dialogVictory);
-}
-
-Ref<DialogRef> EncounterRef::getDialogDefeat() const {
-    return dialogOf(_dialogDefeat);
+    return _dialogStart.empty() ? nullptr : DialogBook::lookup(_dialogStart);
 }

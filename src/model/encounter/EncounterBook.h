@@ -1,4 +1,4 @@
-// The groups of foes that are met together, with the stories that are told around their battles.
+// The groups of foes that are met together, with the story that is told before their battle.
 #pragma once
 
 #include "model/book/Book.h"
@@ -18,13 +18,11 @@ public:
     // Starts the downloads of all its art.
     void loadAssets() const;
 
-    // Each is null when the row names no such dialog.
+    // Null when the row names no dialog.
     Ref<DialogRef> getDialogStart() const;
-    Ref<DialogRef> getDialogVictory() const;
-    Ref<DialogRef> getDialogDefeat() const;
 
 private:
-    const std::string _asset, _definition, _dialogStart, _dialogVictory, _dialogDefeat;
+    const std::string _asset, _definition, _dialogStart;
 };
 
 class EncounterBook : public Book<EncounterRef, BY_POSITION, "encounter"> {};

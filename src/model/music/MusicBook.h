@@ -6,8 +6,7 @@
 
 class MusicRef : public AudioRef {
 public:
-    // What plays where nothing else is said.
-    static constexpr const char* LINK_MENU = "menu";
+    // The default tracks.
     static constexpr const char* LINK_BATTLE = "battle";
     static constexpr const char* LINK_BOSS = "boss";
     static constexpr const char* LINK_DUNGEON = "dungeon";

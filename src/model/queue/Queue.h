@@ -26,7 +26,6 @@ public:
     bool paused() const { return _paused; }
     void setPaused(bool paused);
     bool isEmpty() const { return _movementQueue.empty(); }
-    bool movementInProgress() const { return _movementInProgress; }
     // The waiting actions. The owner may remove entries.
     std::deque<QueueObject>& movementQueue() { return _movementQueue; }
 

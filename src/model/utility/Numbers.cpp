@@ -45,10 +45,4 @@ double roundToNearest(double step, double value) {
     return roundHalfUp(value / step) * step;
 }
 
-Color getNumberColor(int first, int second, int third) {
-    if (first > std::max(second, third))
-        return COLOR_HIGH;
-    return first < std::min(second, third) ? COLOR_LOW : COLOR_MEDIUM;
-}
-
 }  // namespace Util

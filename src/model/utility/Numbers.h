@@ -19,7 +19,4 @@ std::string numberFormat(double number, bool abbreviate = true, bool shorten = f
 double roundedValue(double value, double decimals = 100);
 double roundToNearest(double step, double value);
 
-// The colour of the first beside the two others.
-Color getNumberColor(int first, int second, int third);
-
 }  // namespace Util

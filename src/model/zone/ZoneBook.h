@@ -48,7 +48,6 @@ public:
     static std::vector<int> getDifficultyList(const std::vector<std::string>& links);
     // The easiest, by which nodes count as completed, and the hardest.
     static Ref<ZoneDifficultyRef> getFirstDifficultyRef();
-    static Ref<ZoneDifficultyRef> getLastDifficultyRef() { return lookupDifficulty(_difficulties.size() - 1); }
 
 private:
     static inline Table<ZoneDifficultyRef, BY_ID> _difficulties;

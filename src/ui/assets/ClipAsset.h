@@ -15,16 +15,13 @@ public:
     static constexpr const char* ANIMATION_IDLE = "idle";
     static constexpr const char* ANIMATION_WALK = "walk";
     static constexpr const char* ANIMATION_HIT = "hit";
-    static constexpr const char* ANIMATION_JUMP = "jump";
-    static constexpr const char* ANIMATION_ATTACK_1 = "attack1";
     static constexpr const char* ANIMATION_ATTACK_2 = "attack2";
     static constexpr const char* ANIMATION_FISHING_CASTING_START = "fishingCastingStart";
     static constexpr const char* ANIMATION_FISHING_CASTING_IDLE = "fishingCastingIdle";
     static constexpr const char* ANIMATION_FISHING_CAST = "fishingCast";
     static constexpr const char* ANIMATION_FISHING_CATCHING_START = "fishingCatchingStart";
     static constexpr const char* ANIMATION_FISHING_CATCHING_IDLE = "fishingCatchingIdle";
-    // The labels for objects that can be used up.
-    static constexpr const char* LABEL_ACTIVE = "active";
+    // The label of an object that has been used up.
     static constexpr const char* LABEL_INACTIVE = "inactive";
 
     explicit ClipAsset(const AssetOptions& options = {});

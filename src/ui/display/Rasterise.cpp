@@ -25,17 +25,4 @@ Shape* convertToShape(Sprite& container, bool reposition) {
     return container.addChild(shape);
 }
 
-Ref<Picture> getObjectBitmapData(const DisplayObject& object) {
-    Rectangle bounds = object.bounds();
-    return Picture::snapshot(object,
-                             Rectangle{bounds.x, bounds.y, std::trunc(bounds.width), std::trunc(bounds.height)});
-}
-
-void drawBitmapDataToShape(Shape& shape, const Ref<Picture>& picture, Point center, double scale, bool clear) {
-    if (clear)
-        shape.clear();
-    shape.fillPicture(picture, {center.x - picture->width() * scale / 2, center.y - picture->height() * scale / 2},
-                      scale);
-}
-
 }  // namespace Util

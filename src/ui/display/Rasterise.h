@@ -15,10 +15,4 @@ Ref<Shape> getShape(DisplayObject& object, std::optional<Rectangle> area = {}, b
 // Replaces the container's children by such a snapshot.
 Shape* convertToShape(Sprite& container, bool reposition = true);
 
-// Returns a snapshot whose corner is that of the object's bounds.
-Ref<Picture> getObjectBitmapData(const DisplayObject& object);
-// Adds a picture to the drawing, or replaces it, centred on a point.
-void drawBitmapDataToShape(Shape& shape, const Ref<Picture>& picture, Point center, double scale = 1,
-                           bool clear = true);
-
 }  // namespace Util

@@ -76,14 +76,6 @@ void GameScreen::scrollOut(double speed, bool hide, bool sound) {
         playSlide(SoundRef::SCROLL_OUT);
 }
 
-void GameScreen::setScrolledOut() {
-    if (_scrollingIn || _scrollingOut)
-        return;
-    disable();
-    setAlpha(0);
-    scrolledOut();
-}
-
 void GameScreen::onPress(DisplayObject& button, std::function<void()> call) {
     button.addEventListener(MouseEvent::CLICK, this, &GameScreen::playPress);
     button.on(MouseEvent::CLICK, this, std::move(call));

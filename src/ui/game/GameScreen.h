@@ -31,8 +31,6 @@ public:
     virtual void scrollIn(double speed = 1, bool sound = true, bool alpha = true);
     // Slides up and removes the screen. With `hide` it stays in the tree, invisible, and sends no event.
     virtual void scrollOut(double speed = 1, bool hide = false, bool sound = true);
-    // Removes the screen at once, as if it had slid out.
-    void setScrolledOut();
     bool scrollingIn() const { return _scrollingIn; }
     // Stays true until the next scrollIn().
     bool scrollingOut() const { return _scrollingOut; }

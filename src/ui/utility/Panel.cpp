@@ -6,12 +6,6 @@ Panel::Panel(bool mask) : _masked(mask), _contents(make<Sprite>()) {
     addChild(_contents);
 }
 
-void Panel::setContents(const Ref<Sprite>& contents) {
-    Util::removeObject(_contents.get());
-    _contents = contents;
-    addChild(contents);
-}
-
 void Panel::remove(DisplayObject* child) {
     if (child && child->parent() == _contents.get())
         _contents->removeChild(child);

@@ -11,7 +11,6 @@ public:
 
     // The container that scrolls.
     Sprite& contents() const { return *_contents; }
-    void setContents(const Ref<Sprite>& contents);
     void add(DisplayObject* child) { _contents->addChild(child); }
     // Does nothing if `child` is not in the panel.
     void remove(DisplayObject* child);

@@ -142,8 +142,6 @@ void ScrollBar::moveTo(double row, double seconds) {
 }
 
 void ScrollBar::settle() {
-    if (!_rounded)
-        return;
     _target = _direction > 0 ? std::ceil(_position) : _direction < 0 ? std::floor(_position) : roundHalfUp(_position);
     if (_target != _position)
         moveTo(_target, 0.4);

@@ -26,7 +26,6 @@ public:
     double scrollPosition() const { return _position; }
     void setScrollPosition(double row);
     double targetPosition() const { return _target; }
-    bool atTop() const { return _position <= 0; }
     bool atBottom() const { return _position + _thumbSize >= _trackSize; }
 
     // With 0 seconds it jumps.
@@ -40,8 +39,6 @@ public:
 
     bool enabled() const { return _enabled; }
     void setEnabled(bool enabled);
-    // Whether it snaps to whole rows.
-    void setRounded(bool rounded) { _rounded = rounded; }
 
     // The bar's length, whatever its rotation.
     double height() const override { return _length; }
@@ -89,7 +86,7 @@ private:
     double _position = 0, _target = 0;
     // The direction of the last drag or swipe; negative is toward the top.
     double _direction = 0;
-    bool _enabled = true, _rounded = true, _dragging = false, _hovered = false;
+    bool _enabled = true, _dragging = false, _hovered = false;
     double _grabbed = 0;
 
     const Ref<Timer> _repeat;
