@@ -49,8 +49,6 @@ public:
     static double SCREEN_SCALE();
     static double BORDER_SCALE();
 
-    // Whether the application is in the foreground. In the background it is muted.
-    static bool ACTIVE() { return !_current || _current->_active; }
     // True from the loss of the connection until the player closes its dialog. Other dialogs are suppressed meanwhile.
     static bool DISCONNECTED() { return _current && _current->_disconnected; }
 

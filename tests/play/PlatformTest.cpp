@@ -4,7 +4,6 @@
 
 #include <nlohmann/json.hpp>
 
-#include "DungeonPlay.h"
 #include "com/fernwick/FernwickAPI.h"
 #include "com/fernwick/standalone/ActiveUser.h"
 #include "extensions/ServerExtension.h"

@@ -42,11 +42,10 @@ public:
     // The first entry of any node that leads to the dungeon, or null.
     static Ref<ZoneNodeDifficultyRef> getDungeonZoneNodeDifficultyRef(const DungeonRef& dungeon);
 
-    static Ref<ZoneDifficultyRef> lookupDifficulty(int id) { return _difficulties.lookup(id); }
     static Ref<ZoneDifficultyRef> lookupDifficultyLink(std::string_view link) { return _difficulties.lookup(link); }
     // The ids of the difficulties that the links name.
     static std::vector<int> getDifficultyList(const std::vector<std::string>& links);
-    // The easiest, by which nodes count as completed, and the hardest.
+    // The easiest, by which nodes count as completed.
     static Ref<ZoneDifficultyRef> getFirstDifficultyRef();
 
 private:
