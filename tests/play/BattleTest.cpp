@@ -184,6 +184,18 @@ TEST(BattlePlay, TheScriptedFightLeadsThroughCapturesToTheStatWindow) {
     EXPECT_TRUE(player.see("CharacterStatWindow"));
 }
 
+TEST(BattlePlay, TheChoiceOfATargetStillCoversTheControlsAfterAResize) {
+    TownPlayer player;
+    spar(player, "zone frogs 2 3");
+    player.press("formationTile");
+    ASSERT_TRUE(player.see("BattleEntitySelectWindow"));
+    player.application().setWindowSize(800, 800);
+    player.step(0.1);
+    EXPECT_GT(player.centreOf("BattleEntitySelectWindow/cancelBtn").y, 700);
+    player.press(player.centreOf("formationTile"));
+    EXPECT_EQ(player.count("BattleEntitySelectWindow"), 1);
+}
+
 TEST(BattlePlay, PotionsAreForTheGauntletAndForThoseWhoNeedThem) {
     TownPlayer player;
     spar(player, "pvp");

@@ -1,11 +1,13 @@
 #include "ui/battle/BattleEntitySelectWindow.h"
 
+#include "Main.h"
 #include "dalcs/BattleDALC.h"
 #include "runtime/display/Shape.h"
 #include "runtime/text/TextField.h"
 #include "ui/battle/BattleField.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/DisplayTree.h"
+#include "ui/display/GameDispatcher.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/DragSwap.h"
 
@@ -42,6 +44,7 @@ BattleEntitySelectWindow::BattleEntitySelectWindow(BattleField& field, const Bat
     onPress("cancelBtn", &BattleEntitySelectWindow::remove);
     listenForBack(this, &BattleEntitySelectWindow::remove);
     BattleEntitySelectWindow::center();
+    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &BattleEntitySelectWindow::center);
 }
 
 BattleEntitySelectWindow::~BattleEntitySelectWindow() = default;
