@@ -1,6 +1,7 @@
 #include "tools/player/Player.h"
 
 #include <SDL_events.h>
+#include <SDL_hints.h>
 
 #include <stdexcept>
 
@@ -56,6 +57,9 @@ Player::Player(LocalWorld& world) : Player(world, Options()) {}
 Player::Player(LocalWorld& world, const Options& options) : _world(world), _options(options) {
     _options.parameters.emplace("platform", std::to_string(options.platform));
     Util::seedRandom(1);
+    // SIGINT and SIGTERM must end the process. As a quit event they would only freeze the game's time, so that the
+    // running test fails for no visible reason and the others go on.
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     begin();
 }
 
