@@ -135,7 +135,7 @@ Message completeSteamPurchase(const Request& request) {
 
 std::string setGoodsDelay(GameServer& server, std::istream& words) {
     words >> server.payments().goodsDelay;
-    return "Paid items arrive after " + std::to_string(server.payments().goodsDelay) + " seconds.";
+    return "Paid items arrive after " + std::to_string(server.payments().goodsDelay) + " seconds.\n";
 }
 
 const Feature STORE({

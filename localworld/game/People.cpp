@@ -160,7 +160,11 @@ void settle(GameServer& server) {
 }
 
 void introduce(GameServer& server, Player& player) {
-    const auto id = [&](const char* name) { return server.find(name)->id(); };
+    // A resident's id follows from the table; the name may have been changed by an administrator.
+    const auto id = [](std::string_view name) {
+        const auto named = [name](const Person& person) { return name == person.name; };
+        return int(std::ranges::find_if(PEOPLE, named) - PEOPLE) + 1;
+    };
     player.friends = {id("Mira"), id("Odo")};
     player.requests = {id("Juniper")};
     for (int other : player.friends)

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <climits>
+#include <map>
 
 #include "localworld/Dates.h"
 #include "localworld/game/Fight.h"
@@ -100,10 +101,14 @@ void Player::give(const Items& items) {
 }
 
 void Player::take(const Items& items) {
+    // By id and type, since several stacks may name the same item.
+    std::map<std::pair<int, int>, std::int64_t> wanted;
     for (const Item& item : items) {
         if (item.quantity < 0)
             throw Refusal{ErrorCode::INVALID_QTY};
-        if (quantity(item) < item.quantity) {
+        std::int64_t& total = wanted[{item.id, item.type}];
+        total += item.quantity;
+        if (quantity(item) < total) {
             const Purse* purse = purseOf(item);
             throw Refusal{purse ? purse->error : ErrorCode::DONT_OWN_ITEM};
         }

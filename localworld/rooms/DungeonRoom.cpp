@@ -48,7 +48,7 @@ std::string startRun(GameServer& server, std::istream& words) {
     words >> link >> plan;
     DungeonRoom::open(server, player,
                       {.type = DungeonRoom::RAID, .dungeon = DungeonRoom::row(server.rules(), link), .plan = plan});
-    return player.name() + " enters " + link;
+    return player.name() + " enters " + link + "\n";
 }
 
 const Feature DUNGEONS({.logout = interrupt,
@@ -93,6 +93,11 @@ void checkTeam(const GameServer& server, const Player& player, const DungeonRoom
             !(allowed("allowGuildmates") && guildmate))
             throw Refusal{ErrorCode::NOT_CURRENTLY_FRIENDS};
     }
+}
+
+void addDamageModifiers(Fighter& fighter, pugi::xml_node runRules) {
+    for (const char* type : {"damagegivebonus", "damagereceivebonus"})
+        fighter.modifiers[type] += Rules::modifier(runRules, type);
 }
 
 Message barsOf(const Fighter& fighter) {
@@ -178,8 +183,7 @@ DungeonRoom::DungeonRoom(GameServer& server, Player& player, Run run)
       _finds(Rules::stacks(_run.dungeon.child("finds"))) {
     for (Fighter& fighter : _party) {
         fighter.potions = server.rules().variable("dungeonConsumableLimit");
-        for (const char* type : {"damagegivebonus", "damagereceivebonus"})
-            fighter.modifiers[type] += Rules::modifier(_run.rules, type);
+        addDamageModifiers(fighter, _run.rules);
     }
     furnish();
 }
@@ -373,6 +377,7 @@ void DungeonRoom::onChanged(const Player&) {
     now.index = member.index;
     now.controller = member.controller;
     now.carryOver(member);
+    addDamageModifiers(now, _run.rules);
     now.shield = std::min(now.shield, now.shieldTotal);
     if (member.alive())
         now.health = std::max(1, now.healthTotal - (member.healthTotal - member.health));

@@ -111,6 +111,21 @@ TEST_F(LocalWorldTest, LetsPlayersMeet) {
     EXPECT_EQ(wren->next(5, 13).get(CHARACTER_NAME), "Rill");
 }
 
+TEST_F(LocalWorldTest, ANewPlayerIsBefriendedByARenamedResident) {
+    world::Player& mira = *world.game().find("Mira");
+    mira.put(CHARACTER_NAME, "Mirabel");
+    const Ref<WorldClient> client = player("Wren");
+    EXPECT_TRUE(world.game().find("Wren")->friends.contains(mira.id()));
+}
+
+TEST_F(LocalWorldTest, SeveralStacksOfAnItemAreTakenOnlyIfThereIsEnoughForAll) {
+    world::Player& mira = *world.game().find("Mira");
+    const world::Item ore(2, world::MATERIAL, 2);
+    mira.give({{ore.id, ore.type, 3}});
+    EXPECT_THROW(mira.take({ore, ore}), world::Refusal);
+    EXPECT_EQ(mira.quantity(ore), 3);
+}
+
 TEST_F(LocalWorldTest, IsAliveWithPeople) {
     Ref<WorldClient> client = make<WorldClient>(world);
     ASSERT_TRUE(client->enter());
