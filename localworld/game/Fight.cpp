@@ -251,8 +251,6 @@ void Fight::dismiss(Player& player) {
         countDeed(_server, player, Deed::ARENA_WON);
     if (_options.over)
         _options.over(player, outcome);
-    else if (player.room)
-        Ref<Room>(player.room)->onFightOver(player, outcome.won, outcome.fighters);
 }
 
 void Fight::useAbility(const Player& player, int ability, int target) {

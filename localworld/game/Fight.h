@@ -34,7 +34,7 @@ public:
         bool allowSwitch = true;
         // What a player gets, gold and experience included. By default it follows from the enemies who have fallen.
         std::function<Items(Player& player, const Outcome& outcome)> prize = {};
-        // Called once for each player, also for one who quits or disconnects. By default the player's room is told.
+        // Called once for each player, also for one who quits or disconnects.
         std::function<void(Player& player, const Outcome& outcome)> over = {};
         // Plays before the first turn.
         std::function<void(Arena& arena)> opening = {};

@@ -9,8 +9,6 @@
 
 namespace world {
 
-struct Fighter;
-
 class Room : public Object {
 public:
     explicit Room(const char* extension);
@@ -26,8 +24,6 @@ public:
     virtual void refuse(const Player& player, int action, const Refusal& refusal);
     // Called when a player's public values may have changed.
     virtual void onChanged(const Player&) {}
-    // Called when a battle that began here is over, with the fighters' final state.
-    virtual void onFightOver(Player&, bool, const std::vector<Fighter>&) {}
 
     template <class Action>
     void tell(Action action, const Message& values) {

@@ -169,8 +169,6 @@ void DungeonRoom::giveUp(Player& player) {
 
 void DungeonRoom::end() {
     _player.state<OpenRun>() = {};
-    if (_run.ended)
-        _run.ended(_player, _completed && !_lost);
 }
 
 DungeonRoom::DungeonRoom(GameServer& server, Player& player, Run run)
@@ -554,7 +552,6 @@ void DungeonRoom::afterFight(Place place, const Fight::Outcome& outcome) {
 }
 
 void DungeonRoom::complete() {
-    _completed = true;
     countDeed(_server, _player, Deed::DUNGEON_COMPLETED);
     countInRecord(_player, _run.type == RAID   ? CHARACTER_RAIDS_COMPLETED
                            : _run.type == RIFT ? CHARACTER_RIFTS_COMPLETED

@@ -35,8 +35,6 @@ public:
         Message scene = {};
         // Called when the goal is reached. Returns the rewards, which the room then gives.
         std::function<Items(Player& player)> completed = {};
-        // Called once when the run is over: left, lost, or given up after a lost connection.
-        std::function<void(Player& player, bool won)> ended = {};
     };
 
     // A dungeon by its link or by its place in the table; empty if there is none.
@@ -108,7 +106,7 @@ private:
     std::set<Place> _walked;
     // A resident who stands in the dungeon until the first battle is won.
     const Player* _company = nullptr;
-    bool _completed = false, _lost = false;
+    bool _lost = false;
 };
 
 }  // namespace world

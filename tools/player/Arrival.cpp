@@ -27,8 +27,6 @@ void Player::enterTown() {
         if (first && options.prepare)
             options.prepare(player);
     };
-    if (!_options.popups)
-        quietOnDevice();
     signIn();
     server.beforeLogin = {};
     const auto arrived = [this] { return scenes() && scenes()->current() && !sees("TransitionScreen"); };

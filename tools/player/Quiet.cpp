@@ -40,8 +40,6 @@ void quietInWorld(world::GameServer& server, world::Player& player) {
     skipArrivalPopups(server, player);
 }
 
-void quietOnDevice() {}
-
 void quietAfterLogin() {
     for (const Ref<DialogRef>& dialog : DialogBook::rows())
         dialog->setSeen();

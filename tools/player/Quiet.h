@@ -8,7 +8,5 @@ class Player;
 
 // Changes the character just before the login.
 void quietInWorld(world::GameServer& server, world::Player& player);
-// Changes the device's settings before the login. The data tables are not loaded yet.
-void quietOnDevice();
 // What the device keeps for each character. A test that wants the stories calls saveState().clearDialogsSeen().
 void quietAfterLogin();
