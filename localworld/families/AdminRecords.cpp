@@ -20,10 +20,6 @@ Messages latestOf(const Messages& log, int limit) {
     return {log.rbegin(), log.rbegin() + std::clamp(limit, 0, int(log.size()))};
 }
 
-bool fits(const Request& request, const std::string& name, const char* lengthVariable) {
-    return !name.empty() && int(toUtf16(name).size()) <= request.server.rules().variable(lengthVariable);
-}
-
 Player& searchedPlayer(const Request& request) {
     GameServer& server = request.server;
     if (Player* linked = server.accounts().platformPlayer(request.get(USER_PLATFORM), request.get(USER_ID)))
@@ -111,7 +107,7 @@ Message renamePlayer(const Request& request) {
     Player* player = request.server.find(request.get(USER_NAME));
     if (!player)
         throw Refusal{ErrorCode::PLAYER_DOESNT_EXIST};
-    if (!fits(request, name, "characterNameLength"))
+    if (!nameFits(request.server.rules(), name, "characterNameLength"))
         throw Refusal{ErrorCode::CREATION_ERROR};
     if (const Player* other = request.server.find(name); other && other != player)
         throw Refusal{ErrorCode::NAME_IN_USE};
@@ -171,14 +167,6 @@ Message unlinkPlatform(const Request& request) {
     return linksOf(request, player);
 }
 
-// By its name or its initials, in any case.
-Guild* findGuild(GameServer& server, StringKey key, const std::string& value) {
-    for (auto& [id, guild] : server.guilds)
-        if (toLower(guild.values.get(key)) == toLower(value))
-            return &guild;
-    return nullptr;
-}
-
 const Guild& searchedGuild(const Request& request) {
     if (const auto byID = request.server.guilds.find(request.get(GUILD_ID)); byID != request.server.guilds.end())
         return byID->second;
@@ -210,7 +198,7 @@ Message changeGuild(const Request& request, StringKey key, const char* lengthVar
     Guild* guild = findGuild(request.server, key, request.get(USER_NAME));
     if (!guild)
         throw Refusal{ErrorCode::GUILD_DOESNT_EXIST};
-    if (!fits(request, request.get(key), lengthVariable))
+    if (!nameFits(request.server.rules(), request.get(key), lengthVariable))
         throw Refusal{ErrorCode::ERROR_CREATING_GUILD};
     if (const Guild* other = findGuild(request.server, key, request.get(key)); other && other != guild)
         throw Refusal{takenError};

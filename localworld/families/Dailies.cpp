@@ -5,6 +5,7 @@
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Quests.h"
+#include "localworld/game/Rows.h"
 
 namespace world {
 
@@ -23,31 +24,13 @@ struct Dailies {
     std::set<int> gifts;
 };
 
-// In the time zone of this machine, as the client counts days.
-bool isToday(const std::string& date) {
-    const auto dayOf = [](std::time_t time) {
-        std::tm fields{};
-        localtime_r(&time, &fields);
-        return std::pair(fields.tm_year, fields.tm_yday);
-    };
-    return dayOf(dateOf(date)) >= dayOf(now());
-}
-
-// Null for a place that the list does not have.
-pugi::xml_node rowAt(pugi::xml_node list, const char* name, int place) {
-    pugi::xml_node row = place < 0 ? pugi::xml_node() : list.child(name);
-    for (; row && place > 0; place--)
-        row = row.next_sibling(name);
-    return row;
-}
-
 Message grant(Player& player, const Items& items) {
     player.give(items);
     return listOf(items);
 }
 
 void claimToday(Player& player, StringKey date) {
-    if (isToday(player.get(date)))
+    if (isToday(dateOf(player.get(date))))
         throw Refusal{ErrorCode::EVENT_ALREADY_LOOTED};
     player.put(date, dateFromNow());
 }
@@ -76,8 +59,7 @@ Message dailyFishingReward(const Request& request) {
     for (const Item& gear : {Item{21, EQUIPMENT}, Item{1, BOBBER}})
         if (player.quantity(gear) == 0)
             gifts.push_back(gear);
-    return grant(player, gifts)
-        .put(CHARACTER_DAILY_FISHING_DATE, player.get(CHARACTER_DAILY_FISHING_DATE));
+    return grant(player, gifts).put(CHARACTER_DAILY_FISHING_DATE, player.get(CHARACTER_DAILY_FISHING_DATE));
 }
 
 Message itemReward(const Request& request) {
@@ -99,8 +81,7 @@ auto findQuest(Messages& quests, int id) {
 
 // The rows take turns. Nobody holds a quest twice, or more than the limit.
 void addQuests(const Rules& rules, Player& player, int count) {
-    const auto rows = rules.book("DailyQuestBook").children("quest");
-    const int kinds = int(std::distance(rows.begin(), rows.end()));
+    const int kinds = rowCount(rules.book("DailyQuestBook"), "quest");
     Messages quests = player.get(DAILY_QUESTS);
     const int wanted = std::min({int(quests.size()) + count, rules.variable("dailyQuestLimit"), kinds});
     for (int& next = player.state<Dailies>().nextQuest; int(quests.size()) < wanted; next = (next + 1) % kinds)
@@ -114,7 +95,7 @@ void addQuests(const Rules& rules, Player& player, int count) {
 }
 
 void addTodaysQuests(const Rules& rules, Player& player) {
-    if (!isToday(std::exchange(player.state<Dailies>().questDate, dateFromNow())))
+    if (!isToday(dateOf(std::exchange(player.state<Dailies>().questDate, dateFromNow()))))
         addQuests(rules, player, rules.variable("dailyQuestGain"));
 }
 

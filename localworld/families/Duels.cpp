@@ -56,12 +56,9 @@ void awaitAnswer(GameServer& server, Player& challenger, Player& target) {
     constexpr int THINKING = 2000, PATIENCE = 30000;
     const Challenge& challenge = challenger.state<Challenge>() = {&target, make<Object>()};
     Timers::after(target.resident ? THINKING : PATIENCE, challenge.clock.get(), [&server, &challenger, &target] {
-        try {
-            if (target.resident)
-                actToward(server, target, challenger, PVP_DALC, int(PvPCommand::DUEL_ACCEPT));
-        } catch (const Refusal&) {
-            // One of the two has become busy meanwhile.
-        }
+        // One of the two may have become busy meanwhile.
+        if (target.resident)
+            attempt([&] { actToward(server, target, challenger, PVP_DALC, int(PvPCommand::DUEL_ACCEPT)); });
         withdraw(challenger);
     });
 }

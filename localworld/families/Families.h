@@ -7,6 +7,8 @@
 
 namespace world {
 
+class Guild;
+
 Commands adminCommands();
 Commands adminRecordCommands();
 Commands battleCommands();
@@ -44,6 +46,11 @@ Commands eventLootCommands(Family family);
 void payPrice(const Request& request, const Item& item);
 // The materials for which the merchant exchanges items.
 Items scrapOf(const Rules& rules, const Items& items);
+
+// Whether the name is neither empty nor longer than the game variable allows.
+bool nameFits(const Rules& rules, const std::string& name, const char* lengthVariable);
+// Finds a guild by GUILD_NAME or GUILD_INITIALS, ignoring case. Null if there is none.
+Guild* findGuild(GameServer& server, ServerConstants::StringKey key, const std::string& value);
 
 // Null for an unknown command.
 const Command* findCommand(int family, int number);

@@ -72,18 +72,14 @@ void part(const GameServer& server, Guild& guild, Player& player) {
 }
 
 void checkNames(const Request& request) {
-    const auto fits = [&](const std::string& text, const char* limit) {
-        return !text.empty() && int(toUtf16(text).size()) <= request.server.rules().variable(limit);
-    };
+    const Rules& rules = request.server.rules();
     const std::string &name = request.get(GUILD_NAME), &initials = request.get(GUILD_INITIALS);
-    if (!fits(name, "guildNameLength") || !fits(initials, "guildInitialsLength"))
+    if (!nameFits(rules, name, "guildNameLength") || !nameFits(rules, initials, "guildInitialsLength"))
         throw Refusal{ErrorCode::ERROR_CREATING_GUILD};
-    for (const auto& [id, guild] : request.server.guilds) {
-        if (toLower(guild.values.get(GUILD_NAME)) == toLower(name))
-            throw Refusal{ErrorCode::GUILD_NAME_IS_TAKEN};
-        if (toLower(guild.values.get(GUILD_INITIALS)) == toLower(initials))
-            throw Refusal{ErrorCode::GUILD_INITIALS_ARE_TAKEN};
-    }
+    if (findGuild(request.server, GUILD_NAME, name))
+        throw Refusal{ErrorCode::GUILD_NAME_IS_TAKEN};
+    if (findGuild(request.server, GUILD_INITIALS, initials))
+        throw Refusal{ErrorCode::GUILD_INITIALS_ARE_TAKEN};
 }
 
 // The residents who have no guild apply to a new one at once.
@@ -453,6 +449,17 @@ constexpr Command COMMANDS[] = {
 };
 
 }  // namespace
+
+bool nameFits(const Rules& rules, const std::string& name, const char* lengthVariable) {
+    return !name.empty() && int(toUtf16(name).size()) <= rules.variable(lengthVariable);
+}
+
+Guild* findGuild(GameServer& server, StringKey key, const std::string& value) {
+    for (auto& [id, guild] : server.guilds)
+        if (toLower(guild.values.get(key)) == toLower(value))
+            return &guild;
+    return nullptr;
+}
 
 Commands guildCommands() {
     return COMMANDS;

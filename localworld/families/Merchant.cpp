@@ -9,6 +9,7 @@
 #include "localworld/game/GuildGrowth.h"
 #include "localworld/game/History.h"
 #include "localworld/game/Loot.h"
+#include "localworld/game/Rows.h"
 
 namespace world {
 
@@ -164,9 +165,7 @@ Message convert(const Request& request, const Item& item, Items price, const Ite
 Message upgrade(const Request& request) {
     const Rules& rules = request.server.rules();
     const Item item(request.get(ITEM_ID), request.get(ITEM_TYPE));
-    pugi::xml_node path = rules.item(item).child("upgrade");
-    for (int i = 0; i < request.get(CRAFT_ID) && path; i++)
-        path = path.next_sibling("upgrade");
+    const pugi::xml_node path = rowAt(rules.item(item), "upgrade", request.get(CRAFT_ID));
     if (!path)
         throw Refusal{ErrorCode::CRAFT_REQUIREMENTS};
     return convert(request, item, rules.upgradePrice(path.attribute("link").value()),
@@ -228,11 +227,10 @@ Message make(const Request& request, pugi::xml_node recipe) {
 }
 
 Message trade(const Request& request) {
-    pugi::xml_node recipe = request.server.rules().book("CraftBook").find_node([](pugi::xml_node node) {
+    const pugi::xml_node first = request.server.rules().book("CraftBook").find_node([](pugi::xml_node node) {
         return std::string_view(node.name()) == "trade";
     });
-    for (int i = 0; i < request.get(CRAFT_ID) && recipe; i++)
-        recipe = recipe.next_sibling("trade");
+    const pugi::xml_node recipe = rowAt(first.parent(), "trade", request.get(CRAFT_ID));
     for (const pugi::xml_node reveal : recipe.children("reveal"))
         if (!hasOwned(request.player(), Rules::stack(reveal)))
             throw Refusal{ErrorCode::CRAFT_REQUIREMENTS};

@@ -5,6 +5,7 @@
 #include "localworld/families/Families.h"
 #include "localworld/game/Feature.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Rows.h"
 
 namespace world {
 
@@ -29,8 +30,7 @@ struct SteamOrder {
 
 // Each offer stands for an hour; after the last comes the first.
 Message turnOffer(const GameServer& server, Player& player) {
-    const auto rows = server.rules().book("ShopBook").child("rotations").children("item");
-    const int count = std::max(1, int(std::distance(rows.begin(), rows.end())));
+    const int count = std::max(1, rowCount(server.rules().book("ShopBook").child("rotations"), "item"));
     std::int64_t& until = player.state<OfferTurn>().until;
     if (until <= nowMilliseconds()) {
         if (until > 0)
@@ -92,14 +92,6 @@ Message activateMonthCard(const Request& request) {
         card.put(MONTHCARD_PAYMENT_ID, product).put(MONTHCARD_LASTGOT_DATE, dateFromNow(-DAY));
     const std::time_t start = std::max(now(), dateOf(card.get(MONTHCARD_TIMEOUT_DATE)));
     return keepCard(player, card.put(MONTHCARD_TIMEOUT_DATE, dateText(start + CARD_DAYS * DAY)));
-}
-
-bool isToday(std::time_t date) {
-    const std::time_t present = now();
-    std::tm then{}, today{};
-    localtime_r(&date, &then);
-    localtime_r(&present, &today);
-    return then.tm_year == today.tm_year && then.tm_yday == today.tm_yday;
 }
 
 Message claimMonthCard(const Request& request) {

@@ -2,6 +2,7 @@
 
 #include "localworld/game/Brawl.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Residents.h"
 #include "runtime/time/Timer.h"
 
 namespace world::brawlers {
@@ -31,14 +32,6 @@ struct Intentions {
 struct Remarks {
     std::size_t made = 0;
 };
-
-// A resident who is refused lets it be.
-void attempt(const std::function<void()>& act) {
-    try {
-        act();
-    } catch (const Refusal&) {
-    }
-}
 
 // Lets a resident act after a while, if still in the room by then.
 void later(int milliseconds, Brawl& room, Player& resident, std::function<void()> act) {
@@ -137,13 +130,6 @@ void joinPlayer(GameServer& server, Player& resident, Player& player) {
 
 void kickPlayer(GameServer& server, Player& resident, Player& player) {
     roomOfPlayer(server, resident).kick(resident, player);
-}
-
-template <auto ACT>
-std::string towardPlayer(GameServer& server, std::istream& words) {
-    Player& resident = readPlayer(server, words);
-    ACT(server, resident, readPlayer(server, words));
-    return "";
 }
 
 std::string leaveRoom(GameServer& server, std::istream& words) {

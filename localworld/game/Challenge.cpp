@@ -40,7 +40,7 @@ int Challenge::pointsLose() const {
 // The team that a player has saved for the event's type, or else that of the latest attack in the arena. Residents save
 // none, and bring familiars.
 std::vector<Fighter> Challenge::standingTeam(const Player& player) const {
-    constexpr int TEAM_PVP = 2, TEAM_GVG = 6, TEAMMATE_FAMILIAR = 2, COMMON_FAMILIARS = 6;
+    constexpr int TEAM_PVP = 2, TEAM_GVG = 6, COMMON_FAMILIARS = 6;
     const int slots = _event.row().attribute("slots").as_int(1);
     Messages teammates = player.resident ? Messages() : player.state<ArenaHistory>().lastTeam;
     for (const Message& team : player.get(CHARACTER_TEAMS))

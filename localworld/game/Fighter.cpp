@@ -5,6 +5,7 @@
 
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Gear.h"
+#include "localworld/game/Rows.h"
 
 namespace world {
 
@@ -101,10 +102,7 @@ Fighter Fighter::ofFamiliar(const GameServer& server, int familiar, const Player
 }
 
 Fighter Fighter::ofNpc(const GameServer& server, int npc, double strength) {
-    pugi::xml_node row = server.rules().book("NPCBook").child("npc");
-    for (int i = 0; i < npc; i++)
-        row = row.next_sibling("npc");
-    return enemyOf(server.rules(), row, NPC, npc, strength);
+    return enemyOf(server.rules(), rowAt(server.rules().book("NPCBook"), "npc", npc), NPC, npc, strength);
 }
 
 Fighter Fighter::ofWildFamiliar(const GameServer& server, int familiar, double strength) {
@@ -127,7 +125,7 @@ std::vector<Fighter> Fighter::encounter(const GameServer& server, const std::str
 
 std::vector<Fighter> Fighter::party(const GameServer& server, const Player& player, const Messages& teammates,
                                     pugi::xml_node rules) {
-    constexpr int TEAMMATE_PLAYER = 1, USUAL_SLOTS = 5;
+    constexpr int USUAL_SLOTS = 5;
     const Fighter leader = ofPlayer(server, player);
     std::vector<Fighter> party;
     const auto has = [&](int id) {

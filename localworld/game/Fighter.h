@@ -11,6 +11,9 @@ namespace world {
 
 class GameServer;
 
+// The values of TEAMMATE_TYPE.
+constexpr int TEAMMATE_PLAYER = 1, TEAMMATE_FAMILIAR = 2;
+
 struct Fighter {
     enum Type { PLAYER = 1, NPC, FAMILIAR };
     static constexpr int FULL_METER = 100;

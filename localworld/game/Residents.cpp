@@ -16,6 +16,13 @@ void actToward(GameServer& server, Player& resident, const Player& other, Family
     findCommand(family, command)->handler({server, *other.session, idOf(other), &resident});
 }
 
+void attempt(const std::function<void()>& act) {
+    try {
+        act();
+    } catch (const Refusal&) {
+    }
+}
+
 void notify(const Player& player, Notification type, const Player& sender, const std::string& data) {
     GameServer::tell(
         player, GAME_DALC, GameCommand::NOTIFICATION,
@@ -52,29 +59,18 @@ void approachPlayers(GameServer& server, Player& resident) {
     constexpr int ONE_IN = 30, FIRST_LEVEL = 5;
     for (const auto& player : server.players())
         if (player->session && player->get(CHARACTER_LEVEL) >= FIRST_LEVEL && server.random(ONE_IN) == 0)
-            try {
-                APPROACHES[server.random(std::size(APPROACHES))](server, resident, *player);
-            } catch (const Refusal&) {
-                // A resident who may not do that lets it be.
-            }
-}
-
-template <Approach APPROACH>
-std::string approach(GameServer& server, std::istream& words) {
-    Player& resident = readPlayer(server, words);
-    APPROACH(server, resident, readPlayer(server, words));
-    return "";
+            attempt([&] { APPROACHES[server.random(std::size(APPROACHES))](server, resident, *player); });
 }
 
 const Feature RESIDENTS({
     .stir = approachPlayers,
-    .commands = {{"befriend", "RESIDENT PLAYER", "sends a friend request", approach<BEFRIEND>},
-                 {"invite", "RESIDENT PLAYER", "invites to the resident's guild", approach<INVITE>},
-                 {"promote", "RESIDENT PLAYER", "raises by a rank in the resident's guild", approach<PROMOTE>},
-                 {"expel", "RESIDENT PLAYER", "throws out of the resident's guild", approach<EXPEL>},
-                 {"challenge", "RESIDENT PLAYER", "challenges to a duel", approach<CHALLENGE>},
-                 {"boast", "RESIDENT PLAYER", "tells of a found item", approach<boastOfFind>},
-                 {"attack", "RESIDENT PLAYER", "fights the player's team in the arena", approach<attackInArena>}},
+    .commands = {{"befriend", "RESIDENT PLAYER", "sends a friend request", towardPlayer<BEFRIEND>},
+                 {"invite", "RESIDENT PLAYER", "invites to the resident's guild", towardPlayer<INVITE>},
+                 {"promote", "RESIDENT PLAYER", "raises by a rank in the resident's guild", towardPlayer<PROMOTE>},
+                 {"expel", "RESIDENT PLAYER", "throws out of the resident's guild", towardPlayer<EXPEL>},
+                 {"challenge", "RESIDENT PLAYER", "challenges to a duel", towardPlayer<CHALLENGE>},
+                 {"boast", "RESIDENT PLAYER", "tells of a found item", towardPlayer<boastOfFind>},
+                 {"attack", "RESIDENT PLAYER", "fights the player's team in the arena", towardPlayer<attackInArena>}},
 });
 
 }  // namespace

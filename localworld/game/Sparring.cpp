@@ -44,7 +44,6 @@ Message sparringScene(const GameServer& server, const SparringType& type) {
 
 // The player in front of the table's first familiars.
 std::vector<Fighter> sparringTeam(const GameServer& server, const Player& player, int size) {
-    constexpr int TEAMMATE_FAMILIAR = 2;
     Messages mates;
     for (int id = 1; id < size; id++)
         mates.push_back(Message().put(TEAMMATE_ID, id).put(TEAMMATE_TYPE, TEAMMATE_FAMILIAR));

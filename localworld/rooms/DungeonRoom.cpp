@@ -9,6 +9,7 @@
 #include "localworld/game/Loot.h"
 #include "localworld/game/Quests.h"
 #include "localworld/game/Record.h"
+#include "localworld/game/Rows.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/time/Timer.h"
 #include "server/DungeonAction.h"
@@ -54,17 +55,6 @@ std::string startRun(GameServer& server, std::istream& words) {
 const Feature DUNGEONS({.logout = interrupt,
                         .commands = {{"dungeon", "NAME DUNGEON [PLAN]", "sends a player into a dungeon", startRun}}});
 
-pugi::xml_node nth(pugi::xml_node parent, const char* name, int place) {
-    pugi::xml_node row = place < 0 ? pugi::xml_node() : parent.child(name);
-    for (; row && place > 0; place--)
-        row = row.next_sibling(name);
-    return row;
-}
-
-int countOf(pugi::xml_node parent, const char* name) {
-    return int(std::distance(parent.children(name).begin(), parent.children(name).end()));
-}
-
 FloorPlan planFor(const GameServer& server, const DungeonRoom::Run& run) {
     std::vector<std::string> names;
     std::istringstream list(run.plan.empty() ? run.dungeon.attribute("plans").as_string("halls") : run.plan);
@@ -75,7 +65,7 @@ FloorPlan planFor(const GameServer& server, const DungeonRoom::Run& run) {
 
 // Familiars must be owned or lent, and players be friends or of the same guild.
 void checkTeam(const GameServer& server, const Player& player, const DungeonRoom::Run& run) {
-    constexpr int TEAMMATE_PLAYER = 1, LENT_COPIES = 2;
+    constexpr int LENT_COPIES = 2;
     const auto allowed = [&](const char* kind) { return run.rules.attribute(kind).as_bool(true); };
     const std::string lent = std::string(",") + run.rules.attribute("familiarsAdded").value() + ",";
     std::map<int, int> copies;
@@ -125,7 +115,7 @@ pugi::xml_node DungeonRoom::row(const Rules& rules, const std::string& link) {
 }
 
 pugi::xml_node DungeonRoom::row(const Rules& rules, int id) {
-    return nth(rules.book("DungeonBook"), "dungeon", id);
+    return rowAt(rules.book("DungeonBook"), "dungeon", id);
 }
 
 void DungeonRoom::open(GameServer& server, Player& player, Run run) {
@@ -225,7 +215,7 @@ Message DungeonRoom::objectFor(char sign) {
     const auto gold = [this](int least) {
         return listOf({{GOLD, CURRENCY, int((least + _server.random(least)) * std::sqrt(strength() / BASE_STRENGTH))}});
     };
-    const int enemies = countOf(_run.dungeon.child("enemies"), "enemy");
+    const int enemies = rowCount(_run.dungeon.child("enemies"), "enemy");
     switch (sign) {
         case 'G':
             return _run.dungeon.child("boss") ? foes(BOSS, 0) : foes(ENEMY, enemies - 1);
@@ -255,7 +245,7 @@ Message DungeonRoom::objectFor(char sign) {
 pugi::xml_node DungeonRoom::enemyRow(const Message& object) const {
     if (object.get(DUNGEON_OBJECT_TYPE) == BOSS)
         return _run.dungeon.child("boss");
-    return nth(_run.dungeon.child("enemies"), "enemy", object.get(DUNGEON_OBJECT_ID));
+    return rowAt(_run.dungeon.child("enemies"), "enemy", object.get(DUNGEON_OBJECT_ID));
 }
 
 double DungeonRoom::strength() const {
