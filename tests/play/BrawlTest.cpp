@@ -1,6 +1,7 @@
 // Brawls: searching, opening and joining rooms, what happens in them, and a server that misbehaves.
 #include <fmt/format.h>
 
+#include "Steps.h"
 #include "Town.h"
 #include "hub/BattleScene.h"
 #include "localworld/game/Brawl.h"
@@ -32,12 +33,6 @@ BrawlRoom& openBrawlRoom(Player& player, const std::string& name) {
     summonBrawl(player, name);
     player.press("BrawlCreateDifficultyWindow/createBtn");
     return *player.get<BrawlRoomWindow>("BrawlRoomWindow").room;
-}
-
-void pickOption(Player& player, const std::string& dropdown, const std::string& option) {
-    player.press(dropdown);
-    player.press("DropdownTile[" + option + "]");
-    player.gone("DropdownWindow");
 }
 
 // Whether the slots come to show these names; "-" is an empty one.

@@ -1,6 +1,7 @@
 // The chat: its terms, unread lines, limits, private conversations and ignoring.
 #include <gtest/gtest.h>
 
+#include "Steps.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Talk.h"
 #include "model/language/ErrorMessage.h"
@@ -164,9 +165,7 @@ TEST_F(ChatPlay, WhatIsTypedIsCheckedFilteredOrRunAsACommand) {
 
 TEST_F(ChatPlay, TheWorldIsHeardOnTheChosenChannelAndOnlyWhileItIsSwitchedOn) {
     openChat();
-    player.press("channels");
-    player.press("DropdownTile[Fireside]");
-    ASSERT_TRUE(player.gone("DropdownWindow"));
+    pickOption(player, "channels", "Fireside");
     player.command("worldchat Mira Buy my fish");
     player.command("worldchat Pippa Warm here");
     EXPECT_FALSE(shows("ChatGlobalPanel", "fish"));

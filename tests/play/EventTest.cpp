@@ -1,5 +1,6 @@
 // The window that all timed events share, played through the rift, the gauntlet and the fishing contest.
 
+#include "Steps.h"
 #include "dalcs/BaseDALC.h"
 #include "localworld/game/Room.h"
 #include "localworld/game/TimedEvent.h"
@@ -27,12 +28,6 @@ std::string shownStanding(Player& player, const std::string& window) {
     return text("rankTxt") + " " + text("valueTxt") + " " + text("altTxt");
 }
 
-void chooseEntry(Player& player, const std::string& field, const std::string& option) {
-    player.press(field);
-    player.press("DropdownWindow/DropdownTile['" + option + "']");
-    ASSERT_TRUE(player.gone("DropdownWindow"));
-}
-
 // The texts of the marked brackets.
 std::string markedRewards(Player& player) {
     std::string marked;
@@ -52,8 +47,8 @@ TEST(EventPlay, ARiftRunCostsAndScoresByItsBonusAndReturnsToTheWindow) {
     awaitStanding(player);
     EXPECT_EQ(shownStanding(player, "RiftEventWindow"), "- - -");
     EXPECT_EQ(player.text("difficulty"), "14") << "two below the highest, before the first points";
-    chooseEntry(player, "difficulty", "6");
-    chooseEntry(player, "cost", "2");
+    pickOption(player, "difficulty", "6");
+    pickOption(player, "cost", "2");
     player.press("playBtn");
     player.press("TeamWindow/acceptBtn");
     awaitRun(player);
@@ -73,12 +68,12 @@ TEST(EventPlay, TheGauntletChecksItsCostAndTakesTheCountersFromARefusal) {
     TownPlayer player({.prepare = [](world::Player& veteran) { veteran.put(wire::CHARACTER_TOKENS, 2); }});
     showGauntletWindow();
     awaitStanding(player);
-    chooseEntry(player, "cost", "5");
+    pickOption(player, "cost", "5");
     player.press("playBtn");
     EXPECT_NE(player.text("DialogWindow").find("tokens"), std::string::npos);
     EXPECT_FALSE(player.sees("TeamWindow"));
     answer(player, "noBtn");
-    chooseEntry(player, "cost", "1");
+    pickOption(player, "cost", "1");
 
     // The world refuses, and a refusal with counters stands in for its reply.
     player.character().put(wire::CHARACTER_TOKENS, 0);
@@ -98,7 +93,7 @@ TEST(EventPlay, AWonGauntletOpensTheNextDifficulty) {
     const int played = myAnalytics().getValue(Analytics::DUNGEONS_PLAYED);
     showGauntletWindow();
     awaitStanding(player);
-    chooseEntry(player, "difficulty", "16");
+    pickOption(player, "difficulty", "16");
     me().setAutoPilot(true);
     player.press("playBtn");
     player.press("TeamWindow/acceptBtn");
@@ -125,7 +120,7 @@ TEST(EventPlay, AnEventEndsInItsOpenWindowAndPaysTheMarkedBracketsOnce) {
     EXPECT_EQ(markedRewards(player), "Rank\n1");
     player.press("pointsBtn");
     EXPECT_EQ(markedRewards(player), "100\nPoints");
-    chooseEntry(player, "EventRewardsWindow/events", "First tear");
+    pickOption(player, "EventRewardsWindow/events", "First tear");
     EXPECT_EQ(markedRewards(player), "") << "that event is over";
     player.key(SDLK_ESCAPE);
 

@@ -1,6 +1,7 @@
 // The guild expedition: its map, its nodes, and the way back after a run.
 
 #include "DungeonPlay.h"
+#include "Steps.h"
 #include "model/character/Counter.h"
 #include "model/language/ErrorMessage.h"
 #include "server/ErrorCode.h"
@@ -15,12 +16,6 @@ GvEEventZoneNode& expeditionNode(Player& player, int id) {
     return player.which<GvEEventZoneNode>([id](const GvEEventZoneNode& node) { return node.row->id == id; });
 }
 
-void chooseAtNode(Player& player, const std::string& dropdown, const std::string& value) {
-    player.press("GvEEventZoneNodeWindow/" + dropdown);
-    player.press("DropdownTile['" + value + "']");
-    ASSERT_TRUE(player.gone("DropdownWindow"));
-}
-
 TEST(Expedition, ARunCompletesItsNodeOpensTheNextAndReturnsThere) {
     TownPlayer player;
     showGvEWindow();
@@ -30,8 +25,8 @@ TEST(Expedition, ARunCompletesItsNodeOpensTheNextAndReturnsThere) {
     EXPECT_EQ(player.count("GvEEventZoneNode"), 5) << "one is hidden";
 
     player.press(expeditionNode(player, 1).asset());
-    chooseAtNode(player, "difficulty", "5");
-    chooseAtNode(player, "cost", "2");
+    pickOption(player, "GvEEventZoneNodeWindow/difficulty", "5");
+    pickOption(player, "GvEEventZoneNodeWindow/cost", "2");
     const int badges = me().badges->value();
     player.press("GvEEventZoneNodeWindow/enterBtn");
     player.press("TeamWindow/acceptBtn");
@@ -82,7 +77,7 @@ TEST(Expedition, ANodeSharesItsBonusAndIsNotEnteredOnceTheEventIsOver) {
     player.restart();
     player.enterTown();
     showGvEWindow(1);
-    chooseAtNode(player, "cost", "2");
+    pickOption(player, "GvEEventZoneNodeWindow/cost", "2");
     player.press("GvEEventZoneNodeWindow/closeBtn");
     player.press("GvEEventZoneWindow/closeBtn");
     EXPECT_EQ(player.text("GvEEventWindow/cost"), "2");

@@ -1,4 +1,5 @@
 // The list of friends, their requests, and finding new ones.
+#include "Steps.h"
 #include "model/character/Character.h"
 #include "model/utility/SaveState.h"
 #include "tests/play/Town.h"
@@ -13,9 +14,7 @@ TEST(FriendPlay, RequestsAreSortedAnsweredAndTheirWindowLeavesWithTheLast) {
     player.command("befriend Pippa me");
     EXPECT_TRUE(player.text("FriendRequestViewTile").starts_with("3"));
     player.press("FriendRequestViewTile");
-    player.press("sortDropdown");
-    player.press("DropdownTile[Level]");
-    ASSERT_TRUE(player.gone("DropdownWindow"));
+    pickOption(player, "sortDropdown", "Level");
     EXPECT_EQ(player.text("RequestTile[0]/nameTxt"), "Ysolt");
     EXPECT_EQ(player.text("RequestTile[2]/nameTxt"), "Pippa");
     EXPECT_EQ(saveState().getFriendRequestSort(me().id()), 1);

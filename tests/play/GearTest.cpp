@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Steps.h"
 #include "hub/Features.h"
 #include "localworld/game/Fighter.h"
 #include "localworld/game/GameServer.h"
@@ -76,11 +77,6 @@ void pay(Player& player, const std::string& button) {
     agree(player);
 }
 
-void close(Player& player, const std::string& window) {
-    player.press(window + "/closeBtn");
-    ASSERT_TRUE(player.gone(window));
-}
-
 void expectBagAsInWorld(Player& player) {
     for (const int type : {EQUIPMENT, MATERIAL, FAMILIAR, FUSION, MOUNT, RUNE, ENCHANT})
         for (int id = 1; id < 120; ++id)
@@ -104,7 +100,7 @@ TEST(GearPlay, AWornSwordIsUpgradedAnAxeReforgedAndALookChosen) {
     for (const int sword : {WATCH_SWORD, 101}) {
         act(player, sword);
         pay(player, "EquipmentUpgradeWindow/craftBtn");
-        close(player, "ItemListWindow");
+        closeWindow(player, "ItemListWindow");
         ASSERT_TRUE(player.gone("EquipmentUpgradeWindow"));
     }
 
@@ -112,8 +108,8 @@ TEST(GearPlay, AWornSwordIsUpgradedAnAxeReforgedAndALookChosen) {
     act(player, EMBER_AXE);
     EXPECT_EQ(player.count("ItemReforgeWindow/ItemReforgeTile"), 2);
     pay(player, "ItemReforgeTile[0]/craftBtn");
-    close(player, "ItemListWindow");
-    close(player, "CraftWindow");
+    closeWindow(player, "ItemListWindow");
+    closeWindow(player, "CraftWindow");
     expectBagAsInWorld(player);
 
     // The first sword is used up, but has been owned.
@@ -152,19 +148,19 @@ TEST(GearPlay, TheExchangeSparesWornCopiesLockedItemsAndWhatIsFilteredOut) {
     player.press("CraftWindow/exchangeTab");
     player.press("CraftWindow/exchangeBtn");
     EXPECT_TRUE(player.reads("Choose something to exchange"));
-    close(player, "DialogWindow");
+    closeWindow(player, "DialogWindow");
 
     const auto offered = [&] { return player.get<ListView>("CraftExchangePanel/ListView").count(); };
     const int all = offered();
     player.press("CraftWindow/lockBtn");
     act(player, DAGGER);
-    close(player, "ItemSearchWindow");
+    closeWindow(player, "ItemSearchWindow");
     EXPECT_EQ(offered(), all - 1);
     player.step(1);
     EXPECT_EQ(player.character().get(CHARACTER_LOCKED_ITEMS).size(), 1u);
     player.press("CraftWindow/filterBtn");
     player.press("ItemExchangeFilterWindow/CheckBox[Rune]");
-    close(player, "ItemExchangeFilterWindow");
+    closeWindow(player, "ItemExchangeFilterWindow");
     EXPECT_GT(offered(), all);
 
     act(player, WATCH_SWORD);
@@ -172,7 +168,7 @@ TEST(GearPlay, TheExchangeSparesWornCopiesLockedItemsAndWhatIsFilteredOut) {
     EXPECT_EQ(player.text("ItemExchangeWindow/qtyTxt"), "3");
     player.press("ItemExchangeWindow/minusBtn");
     pay(player, "ItemExchangeWindow/exchangeBtn");
-    close(player, "ItemListWindow");
+    closeWindow(player, "ItemListWindow");
     EXPECT_EQ(owned(WATCH_SWORD, EQUIPMENT), 2);
     EXPECT_EQ(owned(CRYSTAL, MATERIAL), 7);
 
@@ -203,10 +199,10 @@ TEST(GearPlay, TheGuideLeadsFromTheWornPieceToItsUpgrade) {
     pay(player, "craftBtn");
     EXPECT_EQ(owned(WATCH_SWORD, EQUIPMENT), 0);
 
-    close(player, "ItemListWindow");
+    closeWindow(player, "ItemListWindow");
     player.step(2);
     EXPECT_FALSE(Tutorial::hasPopup()) << "the exchange's hint waits for the next opening";
-    close(player, "CraftWindow");
+    closeWindow(player, "CraftWindow");
     showFeature(Feature::CRAFT);
     EXPECT_TRUE(player.until([] { return Tutorial::getState(Tutorial::CRAFT_EXCHANGE_TAB); }));
 }
@@ -216,8 +212,8 @@ TEST(GearPlay, ARecipeIsTradedForAndFusedAndASpareFamiliarBoarded) {
     showFeature(Feature::CRAFT);
     player.press("CraftWindow/tradeTab");
     pay(player, "ItemTradeTile[4]/craftBtn");
-    close(player, "ItemListWindow");
-    close(player, "CraftWindow");
+    closeWindow(player, "ItemListWindow");
+    closeWindow(player, "CraftWindow");
 
     showFeature(Feature::FAMILIARS);
     player.press("FamiliarsWindow/fusionBtn");
@@ -229,8 +225,8 @@ TEST(GearPlay, ARecipeIsTradedForAndFusedAndASpareFamiliarBoarded) {
     player.step(1);
     player.press("FusionCompleteWindow/viewBtn");
     player.press("FamiliarWindow/AbilityListTile[0]");
-    close(player, "FamiliarWindow");
-    close(player, "FusionCompleteWindow");
+    closeWindow(player, "FamiliarWindow");
+    closeWindow(player, "FusionCompleteWindow");
 
     // The back key may also end the walk before it has begun.
     ASSERT_TRUE(player.gone("FusionResultWindow"));
@@ -239,7 +235,7 @@ TEST(GearPlay, ARecipeIsTradedForAndFusedAndASpareFamiliarBoarded) {
     ASSERT_TRUE(player.see("FusionCompleteWindow"));
     player.key(SDLK_ESCAPE);
     ASSERT_TRUE(player.gone("FusionResultWindow"));
-    close(player, "FusionWindow");
+    closeWindow(player, "FusionWindow");
 
     const auto power = [](int id) { return FamiliarBook::lookup(id)->getStats(10'000).power; };
     const int fawn = power(FAWN), tealight = power(TEALIGHT);
@@ -247,7 +243,7 @@ TEST(GearPlay, ARecipeIsTradedForAndFusedAndASpareFamiliarBoarded) {
     player.press("FamiliarStableWindow/addBtn");
     act(player, FAWN, FAMILIAR);
     agree(player);
-    close(player, "FamiliarStableBoardWindow");
+    closeWindow(player, "FamiliarStableBoardWindow");
     EXPECT_GT(power(FAWN), fawn);
     act(player, TEALIGHT, FAMILIAR);
     agree(player);
@@ -323,7 +319,7 @@ TEST(GearPlay, AnEnchantWithALongIdIsWornRerolledAndDestroyedOnce) {
     showEnchantsWindow();
     player.press("EnchantsWindow/slot5");
     EXPECT_NE(player.text("DialogWindow/descTxt").find("40"), std::string::npos);
-    close(player, "DialogWindow");
+    closeWindow(player, "DialogWindow");
     player.press("EnchantsWindow/slot1");
     act(player, 1, ENCHANT);
     ASSERT_TRUE(player.gone("EnchantSelectWindow"));
@@ -427,7 +423,7 @@ TEST(GearPlay, OnAPhoneATapShowsTheTooltipAndItsButtonActs) {
     showFeature(Feature::CRAFT);
     tap(SHIELD);
     pay(player, "EquipmentUpgradeTile[2]/craftBtn");
-    close(player, "ItemListWindow");
+    closeWindow(player, "ItemListWindow");
     EXPECT_EQ(worn(), LIGHT_SHIELD) << "the worn copy is upgraded, not the spare one";
 
     // The three upgrades of the shield turn into each other, at the price of their rarity.
@@ -435,7 +431,7 @@ TEST(GearPlay, OnAPhoneATapShowsTheTooltipAndItsButtonActs) {
     player.press("CraftWindow/reforgeTab");
     tap(LIGHT_SHIELD);
     pay(player, "ItemReforgeTile[0]/craftBtn");
-    close(player, "ItemListWindow");
+    closeWindow(player, "ItemListWindow");
     EXPECT_EQ(worn(), THICK_SHIELD);
     EXPECT_EQ(me().gold(), gold - 300);
 
@@ -480,14 +476,12 @@ TEST(GearPlay, MountsAreTradedForSortedAndGivenALook) {
     player.press("MountSelectWindow/tradeBtn");
     EXPECT_EQ(player.count("CraftTradeWindow/ItemTradeTile"), 2);
     pay(player, "CraftTradeWindow/ItemTradeTile[0]/craftBtn");
-    close(player, "ItemListWindow");
-    close(player, "CraftTradeWindow");
+    closeWindow(player, "ItemListWindow");
+    closeWindow(player, "CraftTradeWindow");
     expectBagAsInWorld(player);
 
     EXPECT_EQ(first(), STAG);
-    player.press("MountSelectWindow/Dropdown");
-    player.press("DropdownWindow/DropdownTile[Power]");
-    ASSERT_TRUE(player.gone("DropdownWindow"));
+    pickOption(player, "MountSelectWindow/Dropdown", "Power");
     EXPECT_EQ(first(), BADGER);
     player.press("MountSelectWindow/cosmeticBtn");
     act(player, BADGER, MOUNT);
@@ -551,7 +545,7 @@ TEST(GearPlay, TheRunesAndEnchantsOfOthersCannotBeChanged) {
     act(player, player.get("RunesWindow/slot0"));
     player.step(1);
     EXPECT_EQ(DialogManager::dialogCount(), 1);
-    close(player, "RunesWindow");
+    closeWindow(player, "RunesWindow");
 
     showPlayerEnchants(*me().data, nullptr);
     player.press("EnchantsWindow/slot3");

@@ -1,4 +1,5 @@
 // Guilds, from leaving and founding one to its ranks, its shop and its hall.
+#include "Steps.h"
 #include "localworld/game/GuildGrowth.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
@@ -21,10 +22,6 @@ struct GuildPlay : testing::Test {
         player.press("DialogWindow/yesBtn");
         ASSERT_TRUE(player.gone("DialogWindow/yesBtn"));
     }
-    void close(const std::string& window) {
-        player.press(window + "/closeBtn");
-        ASSERT_TRUE(player.gone(window));
-    }
     void leave() {
         player.press("optionsBtn");
         pressAndConfirm("leaveBtn");
@@ -42,11 +39,11 @@ TEST_F(GuildPlay, AGuildIsFoundedFilledRuledAndDisbanded) {
     player.type("guildNameTxt", "  灯火  ^守望^ ");
     player.press("GuildCreateWindow/createBtn");
     EXPECT_TRUE(player.reads(lang::ERROR_BLANK_INITIALS()));
-    close("DialogWindow");
+    closeWindow(player, "DialogWindow");
     player.type("GuildCreateWindow/initialsTxt", "N W");
     const int wealth = me().gold() + me().credits();
     pressAndConfirm("GuildCreateWindow/createBtn");
-    close("DialogWindow");
+    closeWindow(player, "DialogWindow");
     EXPECT_EQ(player.text("GuildWindow/nameTxt"), "灯火 ^守望^");
     EXPECT_LT(me().gold() + me().credits(), wealth);
     EXPECT_FALSE(player.sees("GuildlessWindow"));
@@ -56,13 +53,13 @@ TEST_F(GuildPlay, AGuildIsFoundedFilledRuledAndDisbanded) {
     player.press("applicationsBtn");
     player.press("RequestTile[Nell]/acceptBtn");
     EXPECT_TRUE(player.until([&] { return !usable("RequestTile[Nell]/declineBtn"); }));
-    close("GuildApplicantsWindow");
+    closeWindow(player, "GuildApplicantsWindow");
     player.press("permissionsBtn");
     player.press("kickBox");
-    close("GuildPermissionsWindow");
+    closeWindow(player, "GuildPermissionsWindow");
     EXPECT_FALSE(guild().permissions(world::Guild::OFFICER)[world::Guild::KICK]);
     EXPECT_TRUE(guild().permissions(world::Guild::OFFICER)[world::Guild::PERKS]);
-    close("GuildOptionsWindow");
+    closeWindow(player, "GuildOptionsWindow");
 
     player.press("membersBtn");
     player.press("GuildMemberTile[Nell]");
@@ -72,7 +69,7 @@ TEST_F(GuildPlay, AGuildIsFoundedFilledRuledAndDisbanded) {
     pressAndConfirm("kickBtn");
     ASSERT_TRUE(player.gone("GuildMemberWindow"));
     player.press("contributionBtn");
-    close("CharacterInfoListWindow");
+    closeWindow(player, "CharacterInfoListWindow");
 
     player.press("mainBtn");
     player.press("optionsBtn");
@@ -90,7 +87,7 @@ TEST_F(GuildPlay, AnInvitedRecruitBuysAHallItemAndPlacesItOncePermitted) {
     player.press("GuildInviteTile/acceptBtn");
     player.press("GuildWindow/shopBtn");
     pressAndConfirm("GuildShopTile[Library]");
-    close("DialogWindow");
+    closeWindow(player, "DialogWindow");
     EXPECT_EQ(player.text("honorTxt"), "2,000") << "the guild's level is too low for that";
     pressAndConfirm("GuildShopTile[Feast]");
     EXPECT_EQ(player.text("honorTxt"), "1,700");
@@ -107,7 +104,7 @@ TEST_F(GuildPlay, AnInvitedRecruitBuysAHallItemAndPlacesItOncePermitted) {
     player.press("GuildInventoryItemsPanel/ItemIcon");
     player.step(0.5);
     EXPECT_EQ(player.get<ItemIcon>("GuildInventoryItemsPanel/ItemIcon").getComparison(), "E");
-    close("GuildInventoryWindow");
+    closeWindow(player, "GuildInventoryWindow");
     player.press("hallBtn");
     ASSERT_TRUE(arrives(player, InstanceRef::INSTANCE_TYPE_GUILD));
     EXPECT_EQ(room().data()->getItems().size(), 1u);
@@ -183,12 +180,12 @@ TEST_F(GuildPlay, NamesAreCheckedBeforeTheyAreSentAndARefusalCostsNothing) {
         player.type("GuildCreateWindow/initialsTxt", initials);
         player.key(SDLK_RETURN);
         EXPECT_EQ(player.text("DialogWindow/descTxt"), plainText(error)) << name;
-        close("DialogWindow");
+        closeWindow(player, "DialogWindow");
     }
     const int gold = me().gold();
     player.type("GuildCreateWindow/initialsTxt", "lamp");
     pressAndConfirm("GuildCreateWindow/createBtn");
-    close("DialogWindow");
+    closeWindow(player, "DialogWindow");
     EXPECT_FALSE(me().hasGuild());
     EXPECT_EQ(me().gold(), gold);
     EXPECT_EQ(player.text("guildNameTxt"), "Brass Band");
@@ -202,12 +199,12 @@ TEST_F(GuildPlay, AllApplicantsAndAllInvitationsAreDeclinedAtOnce) {
         player.press(button);
         player.press(window + "/declineAllBtn");
         EXPECT_EQ(player.text("DialogWindow/descTxt"), plainText(none));
-        close("DialogWindow");
-        close(window);
+        closeWindow(player, "DialogWindow");
+        closeWindow(player, window);
     };
     player.press("optionsBtn");
     declineAll("applicationsBtn", "GuildApplicantsWindow", lang::ERROR_BLANK_GUILD_APPLICATIONS());
-    close("GuildOptionsWindow");
+    closeWindow(player, "GuildOptionsWindow");
     leave();
     player.character().invitations = {1, 2};
     declineAll("invitesBtn", "GuildInvitesWindow", lang::ERROR_BLANK_GUILD_INVITES());
@@ -223,9 +220,7 @@ TEST_F(GuildPlay, ALostPermissionClosesWhatItAllowedAndSavesNothing) {
 
     player.press("permissionsBtn");
     EXPECT_TRUE(player.until([&] { return !usable("kickBox"); })) << "the own rank";
-    player.press("rankDropdown");
-    player.press("DropdownTile[Recruit]");
-    ASSERT_TRUE(player.gone("DropdownWindow"));
+    pickOption(player, "rankDropdown", "Recruit");
     player.press("kickBox");
     player.command("push 9 27 {cha1: " + std::to_string(me().id()) + ", gui1: 2, gui4: [false]}");
     ASSERT_TRUE(player.gone("GuildPermissionsWindow"));

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Steps.h"
 #include "extensions/ServerExtension.h"
 #include "hub/RoomMode.h"
 #include "localworld/game/GameServer.h"
@@ -23,11 +24,6 @@ using namespace ServerConstants;
 
 std::string option(TextKey label) {
     return "GameSettingsWindow/CheckBox[" + label() + "]";
-}
-
-void closeSettings(Player& player) {
-    player.press("GameSettingsWindow/closeBtn");
-    ASSERT_TRUE(player.gone("GameSettingsWindow"));
 }
 
 }  // namespace
@@ -106,7 +102,7 @@ TEST(Settings, SaveTheCharactersOptionsAtTheCloseAndTheDevicesAtOnce) {
     EXPECT_EQ(saveState().getAnimationsTypes(me().id()), (SaveState::Flags{true, false, true}));
     EXPECT_TRUE(me().showHelm());
 
-    closeSettings(player);
+    closeWindow(player, "GameSettingsWindow");
     EXPECT_NE(&player.get("MenuInterfaceCharacterTile/CharacterDisplay"), portrait.get());
     EXPECT_FALSE(player.character().get(CHARACTER_SHOW_HELM));
 
@@ -127,12 +123,12 @@ TEST(Settings, SendNothingUnlessAnOptionChangedOrTheLanguagesWereShown) {
     player.press("MenuInterfaceSettingsTile");
     player.press(option(lang::UI_SHOW_MOUNT));
     player.press(option(lang::UI_SHOW_MOUNT));
-    closeSettings(player);
+    closeWindow(player, "GameSettingsWindow");
     EXPECT_FALSE(player.character().get(CHARACTER_SHOW_HELM));
 
     player.press("MenuInterfaceSettingsTile");
     player.press("GameSettingsWindow/languageBtn");
-    closeSettings(player);
+    closeWindow(player, "GameSettingsWindow");
     EXPECT_TRUE(player.character().get(CHARACTER_SHOW_HELM));
 }
 
@@ -167,7 +163,7 @@ TEST(Settings, SwitchThePhonesRemindersOffAndOn) {
         EXPECT_EQ(scheduled.empty(), on);
         player.press("MenuInterfaceSettingsTile");
         player.press(option(lang::UI_APP_NOTIFICATIONS));
-        closeSettings(player);
+        closeWindow(player, "GameSettingsWindow");
         EXPECT_EQ(scheduled.empty(), !on);
     }
 }

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Steps.h"
 #include "events/dialog/DialogEvent.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Loot.h"
@@ -67,9 +68,7 @@ void act(Player& player, const Ref<ItemRef>& item) {
 
 void openBag(Player& player, const std::string& filter) {
     player.press("MenuInterfaceCharacterTile");
-    player.press("CharacterInventoryPanel/dropdown");
-    player.press("DropdownWindow/DropdownTile[" + filter + "]");
-    ASSERT_TRUE(player.gone("DropdownWindow"));
+    pickOption(player, "CharacterInventoryPanel/dropdown", filter);
 }
 
 Rectangle tooltipBounds() {

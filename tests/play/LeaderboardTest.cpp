@@ -1,5 +1,6 @@
 // The town's board, the rankings of events, and the statues of their leaders.
 
+#include "Steps.h"
 #include "Town.h"
 #include "model/event/EventBook.h"
 #include "model/language/ErrorMessage.h"
@@ -9,12 +10,6 @@
 #include "ui/event/EventStatues.h"
 
 namespace {
-
-void chooseRanking(Player& player, const std::string& name) {
-    player.press("Dropdown");
-    player.press("DropdownTile[" + name + "]");
-    ASSERT_TRUE(player.gone("DropdownWindow"));
-}
 
 TEST(Leaderboard, ShowsTheBoardChosenLastAndOpensOtherPlayers) {
     TownPlayer player;
@@ -28,8 +23,8 @@ TEST(Leaderboard, ShowsTheBoardChosenLastAndOpensOtherPlayers) {
 
     // The reply for the stars comes after the guilds have been chosen.
     player.command("drop 6.1");
-    chooseRanking(player, "Most stars");
-    chooseRanking(player, "Strongest guilds");
+    pickOption(player, "Dropdown", "Most stars");
+    pickOption(player, "Dropdown", "Strongest guilds");
     player.command("clear");
     const std::string row = "lea4: [{lea5: 1, lea6: 1, lea7: \"Lamplighters\", lea2: 1, lea3: 1234567}]}";
     player.command("push 6 1 {lea0: 1, " + row);
@@ -40,7 +35,7 @@ TEST(Leaderboard, ShowsTheBoardChosenLastAndOpensOtherPlayers) {
     EXPECT_TRUE(player.sees("LeaderboardTile/highlightBorder"));
 
     player.command("refuse 6.1 " + std::to_string(ErrorCode::EVENT_NOT_ACTIVE));
-    chooseRanking(player, "Highest level");
+    pickOption(player, "Dropdown", "Highest level");
     EXPECT_TRUE(player.reads(ErrorCode::getErrorMessage(ErrorCode::EVENT_NOT_ACTIVE)));
     EXPECT_FALSE(player.sees("LeaderboardWindow/loadingIcon"));
 }
@@ -53,12 +48,12 @@ TEST(Leaderboard, AnEventShowsWhatItRanksByAndKeepsItsPages) {
     EXPECT_EQ(player.text("ownRankTxt") + " " + player.text("ownValueTxt"), "1 123.45");
     const std::string caption = player.text("valueHeadTxt");
 
-    chooseRanking(player, "Minnow days");
+    pickOption(player, "Dropdown", "Minnow days");
     ASSERT_TRUE(player.see("LeaderboardTile"));
     EXPECT_NE(player.text("valueHeadTxt"), caption);
 
     player.command("drop 6.2");
-    chooseRanking(player, "The big one");
+    pickOption(player, "Dropdown", "The big one");
     EXPECT_EQ(player.text("LeaderboardTile[0]/valueTxt"), "123.45");
 }
 

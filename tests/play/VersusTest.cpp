@@ -1,4 +1,5 @@
 // The arena, the guild war and the invasion, from the entry to the standings after the battle.
+#include "Steps.h"
 #include "localworld/game/TimedEvent.h"
 #include "model/character/Analytics.h"
 #include "model/character/Counter.h"
@@ -27,11 +28,6 @@ struct VersusPlay : testing::Test {
         me().setAutoPilot(true);
     }
 
-    void choose(const std::string& field, const std::string& option) {
-        player.press(field);
-        player.press("DropdownWindow/DropdownTile['" + option + "']");
-        ASSERT_TRUE(player.gone("DropdownWindow"));
-    }
     void answer(const std::string& button) {
         player.press("DialogWindow/" + button);
         ASSERT_TRUE(player.gone("DialogWindow"));
@@ -67,7 +63,7 @@ TEST_F(VersusPlay, AnArenaWinScoresByItsBonusAndCanBeWatchedAgain) {
     running(TimedEvent::PVP).score(player.character(), points);
     const int tickets = me().tickets->value(), played = myAnalytics().getValue(Analytics::PVP_BATTLES_PLAYED);
     player.press("MenuInterfacePvPTile");
-    choose("cost", "2");
+    pickOption(player, "cost", "2");
     const int rank = number("rankTxt");
     player.press("playBtn");
     const world::Player& opponent =
@@ -206,7 +202,7 @@ TEST_F(VersusPlay, AnInvasionScoresEachWaveAndAddsToTheCommunity) {
     showInvasionWindow();
     player.step(1);
     const int community = number("communityTxt");
-    choose("difficulty", "16");
+    pickOption(player, "difficulty", "16");
     player.press("playBtn");
     fightAndReturnTo("InvasionEventWindow");
     EXPECT_EQ(me().badges->value(), badges - 1);

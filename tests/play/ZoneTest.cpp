@@ -1,6 +1,7 @@
 // The zone map, the windows of its nodes, and the team that goes along.
 
 #include "DungeonPlay.h"
+#include "Steps.h"
 #include "localworld/game/GameServer.h"
 #include "model/dungeon/DungeonEntity.h"
 #include "model/familiar/FamiliarBook.h"
@@ -85,9 +86,7 @@ TEST(Zone, ASavedTeamKeepsOnlyWhoMayStillComeAlong) {
 TEST(Zone, ARefusedEntryLeavesTheWindowsAndTheShownZoneIsKept) {
     TownPlayer player;
     showZoneWindow();
-    player.press("ZoneWindow/zonesBtn");
-    player.press("DropdownWindow/DropdownTile[Glimmerfen]");
-    ASSERT_TRUE(player.gone("DropdownWindow"));
+    pickOption(player, "ZoneWindow/zonesBtn", "Glimmerfen");
     EXPECT_EQ(player.character().get(ServerConstants::CHARACTER_ZONE_ID), 2);
     EXPECT_TRUE(mapNode(player, 4).disabled());
 

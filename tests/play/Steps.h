@@ -1,0 +1,18 @@
+// Steps with windows and drop-down lists that many play tests take.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "tools/player/Player.h"
+
+// Opens a drop-down list and picks the option that shows this text.
+inline void pickOption(Player& player, const std::string& dropdown, const std::string& option) {
+    player.press(dropdown);
+    player.press("DropdownWindow/DropdownTile['" + option + "']");
+    ASSERT_TRUE(player.gone("DropdownWindow"));
+}
+
+inline void closeWindow(Player& player, const std::string& window) {
+    player.press(window + "/closeBtn");
+    ASSERT_TRUE(player.gone(window));
+}
