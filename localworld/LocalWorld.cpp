@@ -98,7 +98,7 @@ void LocalWorld::start(const Options& options) {
     _web->setFile("crossdomain.xml", "<cross-domain-policy/>\n");
     _publisher = std::make_unique<PublisherService>();
     _publisher->serve(*_web);
-    // What the social network tells of the one who asks.
+    // Stands in for the social network's identity service.
     _web->setFile("me", R"({"token_for_business": "visitor"})");
     for (const char* shop : {"mobile/IOSValidate.php/", "quillMarchPay/commonPay/commonPay.php/"})
         _web->setForm(shop, [this](const std::string& data) { return _game->payments().receive(data); });

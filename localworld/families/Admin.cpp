@@ -24,7 +24,7 @@ Message login(const Request& request) {
     return {};
 }
 
-// Those who are connected: to the request's instance, or with `everywhere` to any.
+// The players connected to the request's instance, or with `everywhere` to any instance.
 std::vector<const Player*> connected(const Request& request, bool everywhere) {
     std::vector<const Player*> players;
     for (const auto& player : request.server.players())

@@ -1,4 +1,4 @@
-// What administrators read of players and guilds, and what they change in them.
+// The administrators' commands that look up and change players and guilds.
 #include <algorithm>
 
 #include "localworld/families/Families.h"

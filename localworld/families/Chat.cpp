@@ -1,4 +1,4 @@
-// What players say to each other, and what moderators do about it.
+// World chat, private messages, the ignore list, and the moderators' mutes.
 #include <algorithm>
 
 #include "localworld/Dates.h"
@@ -41,7 +41,7 @@ Message unignore(const Request& request) {
     return idOf(other);
 }
 
-// The one whom a moderator deals with.
+// Returns the player that the request names. Refused unless a moderator asks.
 Player& culprit(const Request& request) {
     checkModerator(request);
     return request.server.named(request);

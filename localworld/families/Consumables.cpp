@@ -1,4 +1,4 @@
-// What a player uses up from the bag: boxes, boosts that run down, and changes of the character.
+// Consumables used from the bag: boxes, timed boosts, and changes of the character.
 #include <algorithm>
 
 #include "localworld/Dates.h"

@@ -1,4 +1,4 @@
-// What each day brings: the calendar's reward, quests and the fishing reward; and the gifts that are given once.
+// The daily reward, daily quests, the daily fishing reward, and one-time gifts.
 #include <algorithm>
 
 #include "localworld/Dates.h"

@@ -1,4 +1,4 @@
-// What all timed events answer alike: the player's standing, and the loot of an event that has ended.
+// The requests that all timed events share: the player's standing, and the loot of an event that has ended.
 #include <climits>
 
 #include "localworld/families/Families.h"

@@ -1,4 +1,4 @@
-// Friends and those who would like to be.
+// Friends and friend requests.
 #include <algorithm>
 
 #include "localworld/families/Families.h"
@@ -24,7 +24,7 @@ void befriend(Player& one, Player& other) {
     other.requests.erase(one.id());
 }
 
-// The people of this world are glad of everybody.
+// Residents accept at once.
 Message sendRequest(const Request& request) {
     Player &player = request.player(), &other = request.server.named(request);
     if (&player == &other)

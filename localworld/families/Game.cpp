@@ -1,4 +1,4 @@
-// Where the player goes, and who else is there.
+// Entering rooms, zone nodes and raids, and the list of players online.
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Loot.h"
@@ -15,7 +15,7 @@ Message enterInstance(const Request& request) {
     return TownRoom::arrive(request.server, request.player(), request.get(INSTANCE_ID));
 }
 
-// The way in: what it costs, and the dungeon that it leads to.
+// Returns the difficulty row of a node or raid, which names its cost and its dungeon.
 pugi::xml_node difficultyOf(const Rules& rules, pugi::xml_node place, int difficulty) {
     const pugi::xml_node level = Rules::child(rules.book("ZoneBook").child("difficulties"), "difficulty", difficulty);
     const pugi::xml_node row =
@@ -69,7 +69,7 @@ Message enterZoneNode(const Request& request) {
     return request.player().timers();
 }
 
-// What the raid's row names, and some draws of its dungeon's tier.
+// The raid's fixed items, and random loot of its dungeon's tier.
 Items raidRewards(const GameServer& server, pugi::xml_node raid, pugi::xml_node way, pugi::xml_node dungeon) {
     constexpr int USUAL_ROLLS = 3;
     Items rewards = Rules::stacks(raid.child("items"));

@@ -26,7 +26,7 @@ Message purse(const Player& player) {
     return purse;
 }
 
-// Services do at once what they are for; the others come into the bag.
+// A service takes effect at once; other items go into the bag.
 Message deliver(const Request& request, const Item& item) {
     static const std::pair<std::string_view, Currency> REFILLS[] = {
         {"energy", ENERGY}, {"tickets", TICKETS}, {"shards", SHARDS}, {"tokens", TOKENS}, {"badges", BADGES}};
@@ -147,7 +147,7 @@ bool hasOwned(const Player& player, const Item& item) {
                                [&](const Message& stack) { return Item(stack).is(item); });
 }
 
-// Turns one item into another. Whoever wears the old piece goes on with the new one.
+// Turns one item into another. If the old piece is worn, the new one takes its slot.
 Message convert(const Request& request, const Item& item, Items price, const Item& result) {
     Player& player = request.player();
     price.insert(price.begin(), item);
@@ -197,7 +197,7 @@ bool isExchangeable(const Rules& rules, const Item& item) {
     return row.attribute("exchangeable").as_bool(usual) && rarity.attribute("exchangeable").as_bool(true);
 }
 
-// What is worn cannot be handed in.
+// Worn equipment cannot be exchanged.
 Message exchange(const Request& request) {
     Player& player = request.player();
     const Items removed = itemsOf(request.message);

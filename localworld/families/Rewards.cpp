@@ -1,4 +1,4 @@
-// What a player is given: for adverts and for real money.
+// The rewards for adverts, and the check of the inventory.
 #include <algorithm>
 
 #include "localworld/Dates.h"
@@ -33,7 +33,7 @@ Message someItem(const Request& request) {
     return give(request, request.server.loot(1));
 }
 
-// What the client shows once more, it gets once more.
+// Gives a dungeon's loot a second time, as the client lists it.
 Message doubleLoot(const Request& request) {
     Items items = itemsOf(request.message);
     std::erase_if(items, [&](const Item& item) { return !request.server.rules().item(item) || item.quantity < 1; });

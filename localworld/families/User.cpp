@@ -1,4 +1,4 @@
-// Who plays: accounts, logging in and out, and the data tables.
+// Accounts, logging in and out, and the data tables.
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/History.h"
@@ -29,8 +29,7 @@ Player& newPlayer(GameServer& server) {
     return player;
 }
 
-// Whoever comes from a platform is known there, and gets an account here with the first visit. The "veteran" finds
-// himself far into the game.
+// A platform's user gets an account at the first login. The user "veteran" starts far into the game.
 Message loginPlatform(const Request& request) {
     const int platform = request.get(USER_PLATFORM);
     const std::string& user = request.get(USER_ID);

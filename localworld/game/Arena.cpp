@@ -12,7 +12,7 @@ using namespace ServerConstants;
 namespace {
 
 constexpr int METER_A_TURN = 25;
-// What everybody has without any modifier: chances in percent, and the share of damage taken that becomes rage.
+// Base values before modifiers: chances in percent, and the share of damage taken that becomes rage.
 constexpr double CRIT_CHANCE = 10, EVADE_CHANCE = 2, BLOCK_CHANCE = 3, RAGE_SHARE = 0.25;
 
 Messages usesOf(const Fighter& fighter) {
@@ -181,7 +181,7 @@ void Arena::playTurn(Fighter& fighter, int ability, int target) {
     note(BattleAction::TURN_END, fighter).put(BATTLE_TURN_COMPLETED, true);
 }
 
-// Those whom one blow reaches, in the order in which they are hit.
+// The fighters that one blow reaches, in the order in which they are hit.
 Arena::Fighters Arena::victims(const Fighter& user, const Ability& ability, const Ability::Blow& blow,
                                int target) const {
     const Fighters all = candidates(user, ability);

@@ -11,7 +11,7 @@ using namespace ServerConstants;
 namespace {
 
 struct AllControls {
-    // What an instance has until it is first looked at.
+    // The initial controls of an instance that is not in the map yet.
     Controls standard;
     std::map<std::string, Controls> byInstance;
 

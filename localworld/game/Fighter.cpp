@@ -41,7 +41,7 @@ void learnFrom(Fighter& fighter, const Rules& rules, pugi::xml_node row) {
         }
 }
 
-// What the copies in the owner's stable add to the sum of a familiar's multipliers.
+// The bonus to the sum of a familiar's multipliers, for its copies in the owner's stable.
 double stableBonusOf(const Rules& rules, int familiar, const Player& owner) {
     for (const Message& boarded : owner.get(FAMILIARS))
         if (boarded.get(FAMILIAR_ID) == familiar)

@@ -34,7 +34,7 @@ struct SharedExperience {
     std::optional<std::int64_t> amount;
 };
 
-// Whatever brings a member experience brings the guild some too, and the member honor.
+// A member's new experience gives the guild experience and the member honor.
 void shareExperience(GameServer& server) {
     constexpr std::int64_t GUILD_FACTOR = 10, HONOR_DIVISOR = 5, MOST_HONOR = 1'000'000;
     for (const auto& player : server.players()) {

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int WOODEN_CHEST = 5, RED_DRAUGHT = 2;
 const Item CHEST_GOLD(GOLD, CURRENCY, 50);
-// What a box without odds and without a currency holds.
+// The contents of a box whose row names no odds, currency or items.
 const Items GIFT{{GOLD, CURRENCY, 500}, {RED_DRAUGHT, CONSUMABLE, 3}};
 
 struct Drop {

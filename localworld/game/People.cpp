@@ -182,7 +182,7 @@ void season(GameServer& server, Player& player) {
     for (ItemType type : {EQUIPMENT, MATERIAL, CONSUMABLE, FAMILIAR, RUNE, ENCHANT, MOUNT, FISH, BAIT, BOBBER})
         for (Item item : server.rules().all(type)) {
             item.quantity = type == EQUIPMENT || type == MOUNT || type == BOBBER ? 1 : 5;
-            // What is sold only once stays to be bought.
+            // Unique consumables are left out, so that the shop still sells them.
             if (type != CONSUMABLE || !server.rules().item(item).attribute("unique").as_bool())
                 bag.push_back(item);
         }

@@ -1,4 +1,4 @@
-// What of the world's core is saved. Features add theirs through StateHolder.
+// The saved fields of players, guilds and the server. Features add theirs through StateHolder.
 #include "localworld/game/GameServer.h"
 
 namespace world {

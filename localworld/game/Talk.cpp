@@ -16,7 +16,7 @@ struct MuteEnd {
     std::int64_t date = 0;
 };
 
-// Who has whispered to a resident and waits for the answer.
+// The players who have whispered to a resident and wait for the answer.
 struct Whisperers {
     std::set<int> ids;
 };

@@ -1,4 +1,4 @@
-// Who may speak, and who hears it.
+// Mutes, and the delivery of chat lines.
 #pragma once
 
 #include "localworld/game/Request.h"

@@ -9,7 +9,7 @@ using namespace ServerConstants;
 
 namespace {
 
-// What the console has promised a player.
+// The catch that the console has set for a player's next cast.
 struct NextBite {
     std::optional<int> row;
 };

@@ -265,7 +265,7 @@ Items DungeonRoom::loot(int count) const {
     return drawLoot(_server, count, _run.dungeon.attribute("tier").as_int());
 }
 
-// What the entry's modifiers and the player's own make of 1.
+// A factor: 1 plus the run's and the player's modifiers of this type.
 // On raids the modifier of the same name after "raid" counts too.
 double DungeonRoom::bonus(const char* modifier) const {
     const Fighter own = Fighter::ofPlayer(_server, _player);
@@ -421,7 +421,7 @@ void DungeonRoom::collect(const Message& object, const Message& request) {
     }
     const Items items = !carried.empty() ? carried : type == TREASURE ? nextFind() : loot(1);
     _player.give(items);
-    // What the client picks up in passing, it credits itself.
+    // The client adds coins and purses to its gold by itself.
     if (type != LOOTABLE || carried.empty())
         tell(DungeonAction::ITEMS_ADDED, listOf(items));
     removeObject(true);
@@ -490,7 +490,7 @@ void DungeonRoom::fight(Place place) {
         ->start();
 }
 
-// The one that the enemy's row names, or by the chance of its rarity any other; 0 for none.
+// The familiar that joins the enemies: the one that the row names, else a random one by its rarity's chance, or 0.
 // The guided start leaves nothing to chance: the guide would spend all of a new player's gold on a rare one.
 int DungeonRoom::wildFamiliar(pugi::xml_node enemy) const {
     if (enemy.attribute("familiar") || enemy.attribute("exp"))

@@ -61,7 +61,7 @@ double chanceOf(pugi::xml_node item, int zone) {
     return 0;
 }
 
-// All that others can see.
+// The player's visible values, encoded for comparison.
 std::string looksOf(const Player& player) {
     Message looks;
     copyValues(player.values, looks, CHARACTER_NAME, CHARACTER_GENDER, CHARACTER_HAIR, CHARACTER_HAIR_COLOR,
@@ -196,7 +196,7 @@ void TownRoom::onChanged(const Player& player) {
         tell(PLAYER_UPDATE, player.profile());
 }
 
-// Everything is told to everybody, whoever did it included: he waits for it.
+// Each action is broadcast, also to its sender, whose client waits for it.
 void TownRoom::onRequest(Player& player, const Message& message) {
     const auto action = InstanceAction(message.get(ACTION_TYPE, -1));
     if (action < PLAYER_MOVEMENT || action > FISHING_END)

@@ -1,4 +1,4 @@
-// What the tests of the zone map and of dungeons do again and again.
+// Steps shared by the tests of the zone map and of dungeons.
 #pragma once
 
 #include <gtest/gtest.h>

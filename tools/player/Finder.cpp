@@ -69,7 +69,7 @@ DisplayObject* findInView(DisplayObject& root, const Test& test) {
     return nullptr;
 }
 
-// What a choice is compared with, each line between line breaks.
+// The texts that a choice is compared with, each line between line breaks.
 std::string linesOf(const DisplayObject& object) {
     const auto* tile = dynamic_cast<const GameItemSprite*>(&object);
     return "\n" + textsOf(object) + "\n" + (tile && tile->itemRef() ? tile->itemRef()->name() + "\n" : "");

@@ -8,5 +8,5 @@ class Player;
 
 // Changes the character just before the login.
 void quietInWorld(world::GameServer& server, world::Player& player);
-// What the device keeps for each character. A test that wants the stories calls saveState().clearDialogsSeen().
+// Marks all stories as seen. A test that wants them calls saveState().clearDialogsSeen().
 void quietAfterLogin();

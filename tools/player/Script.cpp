@@ -86,7 +86,7 @@ std::string await(Player& player, const std::string& path, double seconds = 10) 
     return found.empty() ? path : found;
 }
 
-// What is covered or switched off now may be free soon, as the controls of a battle are.
+// Tries again while the control is covered or disabled, as a battle's are between turns.
 void pressWhenFree(Player& player, const std::string& path) {
     constexpr int TRIES = 40;
     for (int tried = 1;; ++tried) {
@@ -147,7 +147,7 @@ void visit(Player& player, int row, int column) {
         player.press(*room->object());
 }
 
-// What happens when a guest signs in on the portal's own page, with the account of another character.
+// Simulates a guest who signs in on the portal's own page, with the account of another character.
 void linkAccountOf(Player& player, const std::string& name) {
     world::GameServer& server = player.world().game();
     if (!server.find(name))
