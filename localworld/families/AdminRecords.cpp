@@ -8,7 +8,6 @@
 #include "localworld/game/Offerwall.h"
 #include "localworld/game/Room.h"
 #include "localworld/game/Staff.h"
-#include "runtime/text/Utf.h"
 
 namespace world {
 
