@@ -1,9 +1,9 @@
 #include "dalcs/PvPDALC.h"
+#include "hub/Engaged.h"
 #include "hub/pushes/Pushes.h"
 #include "model/character/CharacterData.h"
 #include "model/utility/Markup.h"
 #include "model/variable/VariableBook.h"
-#include "ui/brawl/BrawlActions.h"
 #include "ui/duel/DuelActions.h"
 #include "ui/notification/GameNotification.h"
 

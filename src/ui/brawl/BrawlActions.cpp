@@ -2,15 +2,10 @@
 
 #include "Main.h"
 #include "dalcs/BrawlDALC.h"
-#include "hub/BattleScene.h"
-#include "hub/DungeonScenes.h"
+#include "hub/Engaged.h"
 #include "hub/Project.h"
 #include "ui/brawl/BrawlOpeners.h"
 #include "ui/dialog/Ask.h"
-
-bool isEngaged() {
-    return currentBattle() || currentDungeon() || isBrawlRoomWindowOpen();
-}
 
 void doBrawlJoin(int index, bool invited) {
     if (!isEngaged())

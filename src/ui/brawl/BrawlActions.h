@@ -1,9 +1,6 @@
 // Joining a brawl room from a search, an invitation or the end of a battle.
 #pragma once
 
-// Whether a dungeon, a battle or a brawl room occupies the player, who then takes no invitation and no challenge.
-bool isEngaged();
-
 // Both do nothing while the player is engaged.
 void doBrawlJoin(int index, bool invited = false);
 void doBrawlRejoin();

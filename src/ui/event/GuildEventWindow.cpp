@@ -1,8 +1,7 @@
 #include "ui/event/GuildEventWindow.h"
 
 #include "dalcs/LeaderboardDALC.h"
-#include "hub/BattleScene.h"
-#include "hub/DungeonScenes.h"
+#include "hub/Engaged.h"
 #include "model/language/ErrorMessage.h"
 #include "server/ErrorCode.h"
 #include "ui/dialog/DialogManager.h"
@@ -10,13 +9,6 @@
 #include "ui/event/EventOpeners.h"
 #include "ui/event/EventRewardsWindow.h"
 #include "ui/event/Trophy.h"
-
-bool checkOutOfAction() {
-    if (!currentDungeon() && !currentBattle())
-        return true;
-    showErrorCode(currentDungeon() ? ErrorCode::ALREADY_IN_DUNGEON : ErrorCode::ALREADY_IN_BATTLE);
-    return false;
-}
 
 void showGuildEntryRefusal(GameScreen& window, int errorCode, std::function<void()> confirmed) {
     if (errorCode == ErrorCode::ENTER_GUILD_EVENT_CONFIRM)

@@ -4,8 +4,6 @@
 
 #include "ui/event/EventWindow.h"
 
-// Returns whether the player is neither in a dungeon nor in a battle. Otherwise an error dialog says so.
-bool checkOutOfAction();
 // Shows why an entry was refused. The refusal of a first entry is a question, whether the player wants to take part for
 // this guild; `confirmed` runs on a yes.
 void showGuildEntryRefusal(GameScreen& window, int errorCode, std::function<void()> confirmed);

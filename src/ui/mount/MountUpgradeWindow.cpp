@@ -1,6 +1,7 @@
 #include "ui/mount/MountUpgradeWindow.h"
 
 #include "dalcs/CharacterDALC.h"
+#include "hub/Engaged.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
@@ -12,7 +13,6 @@
 #include "ui/dialog/Dialogs.h"
 #include "ui/item/ItemTooltipStatTile.h"
 #include "ui/item/RarityFilter.h"
-#include "ui/mount/MountActions.h"
 
 namespace {
 
@@ -59,7 +59,7 @@ void MountUpgradeWindow::showPreview() {
 }
 
 void MountUpgradeWindow::onUpgrade() {
-    if (!checkMountScene())
+    if (!checkOutOfAction())
         return;
     const auto show = [this](const Message&) {
         if (_mount->state().rank >= rankMax())

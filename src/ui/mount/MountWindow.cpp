@@ -2,6 +2,7 @@
 
 #include "dalcs/CharacterDALC.h"
 #include "events/tween/TweenEvent.h"
+#include "hub/Engaged.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/craft/CraftBook.h"
@@ -96,7 +97,7 @@ void MountWindow::checkTutorial() {
 }
 
 void MountWindow::ride(std::int64_t uid) {
-    if (!checkMountScene())
+    if (!checkOutOfAction())
         return;
     ask(*this, CharacterDALC::doMountEquip(uid),
         {.apply = applyRiddenMount, .show = [this](const Message&) {
@@ -106,7 +107,7 @@ void MountWindow::ride(std::int64_t uid) {
 }
 
 void MountWindow::onRelease() {
-    if (!checkMountScene())
+    if (!checkOutOfAction())
         return;
     const auto show = [this](const Message& reply) {
         scrollOut();
@@ -118,12 +119,12 @@ void MountWindow::onRelease() {
 }
 
 void MountWindow::onReroll() {
-    if (checkMountScene())
+    if (checkOutOfAction())
         confirm(this, lang::UI_REROLL_CONFIRM({_mount->mountRef->coloredName()}),
                 [this] { ask(*this, CharacterDALC::doMountReroll(_mount->uid), {.apply = applyMountReroll}); });
 }
 
 void MountWindow::onUpgrade() {
-    if (checkMountScene())
+    if (checkOutOfAction())
         DialogManager::showDialog(make<MountUpgradeWindow>(_mount), {.parent = this});
 }

@@ -1,10 +1,10 @@
 #include "ui/notification/GameNotification.h"
 
 #include "Main.h"
+#include "hub/Engaged.h"
 #include "model/character/Character.h"
 #include "model/queue/Queue.h"
 #include "runtime/platform/Log.h"
-#include "ui/brawl/BrawlActions.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/display/DisplayColor.h"
