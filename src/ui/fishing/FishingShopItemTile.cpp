@@ -13,8 +13,8 @@
 #include "ui/dialog/Dialogs.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/item/ItemOpeners.h"
-#include "ui/item/ItemTooltip.h"
 #include "ui/shop/ShopFrame.h"
+#include "ui/shop/Wares.h"
 
 FishingShopItemTile::FishingShopItemTile(const FishingShopItemRef& row)
     : GameItemSprite("fishing/FishingShopItemTile"),
@@ -39,7 +39,7 @@ void FishingShopItemTile::update() {
     icon.setQty(qty);
     showText("costTxt", Util::numberFormat(double(_row.cost) * multiplier()));
     setItemTooltip(item, {.qty = qty,
-                          .type = item->hasContents() ? ItemTooltip::TYPE_VIEW : ItemTooltip::TYPE_BUY,
+                          .type = getBuyAction(*item),
                           .target = &part<DisplayObject>("bg"),
                           .trigger = false});
 }

@@ -11,7 +11,7 @@
 #include "ui/dropdown/Dropdown.h"
 #include "ui/guild/CurrencyHelp.h"
 #include "ui/item/ItemIcon.h"
-#include "ui/item/ItemTooltip.h"
+#include "ui/shop/Wares.h"
 #include "ui/utility/ListView.h"
 
 namespace {
@@ -33,7 +33,7 @@ public:
         }
         setItemTooltip(
             item,
-            {.qty = qty, .type = item->hasContents() ? ItemTooltip::TYPE_VIEW : ItemTooltip::TYPE_BUY, .data = offer});
+            {.qty = qty, .type = getBuyAction(*item), .data = offer});
         setMouseChildren(false);
         setHandCursor(true);
         on(MouseEvent::OVER, this, [this] { Util::adjustBrightness(this, 0.15); });
@@ -41,20 +41,12 @@ public:
     }
 };
 
-std::vector<DropdownObject> getQuantityOptions(const std::vector<int>& quantities) {
-    std::vector<DropdownObject> options;
-    for (const int qty : quantities)
-        options.push_back({lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(qty, false)})});
-    return options;
-}
-
 }  // namespace
 
 GuildShopPanel::GuildShopPanel()
     : GameSprite("guild/GuildShopPanel"),
       list(placeList({.rowHeight = 90, .columnWidth = 200})),
-      _quantities(VariableBook::shopQuantities()),
-      qtyDropdown(place("qtyDropdown", make<Dropdown>(lang::UI_QUANTITY(), getQuantityOptions(_quantities)))) {
+      qtyDropdown(place("qtyDropdown", makeQuantityDropdown())) {
     qtyDropdown.addEventListener(Event::CHANGE, this, &GuildShopPanel::showOffers);
     DialogManager::DISPATCHER().addEventListener(DialogEvent::PURCHASE_COMPLETE, this, &GuildShopPanel::load);
     onPress("helpBtn", [] { showCurrencyHelp(CurrencyRef::CURRENCY_HONOR); });
@@ -80,9 +72,5 @@ void GuildShopPanel::showOffers() {
     std::vector<Ref<GuildShopRef>> offers = GuildShopBook::rows();
     std::erase_if(offers, [](const Ref<GuildShopRef>& offer) { return !offer->itemRef; });
     list.setRows(offers,
-                 [this](const Ref<GuildShopRef>& offer) { return make<GuildShopTile>(offer, *_guildLevel, getQty()); });
-}
-
-int GuildShopPanel::getQty() const {
-    return _quantities.empty() ? 1 : _quantities[qtyDropdown.selectedIndex()];
+                 [this](const Ref<GuildShopRef>& offer) { return make<GuildShopTile>(offer, *_guildLevel, getChosenQuantity(qtyDropdown)); });
 }

@@ -12,10 +12,8 @@ public:
 private:
     void load();
     void showOffers();
-    int getQty() const;
 
     ListView& list;
-    const std::vector<int> _quantities;
     Dropdown& qtyDropdown;
     // Empty until the first reply.
     std::optional<int> _guildLevel;

@@ -5,9 +5,9 @@
 #include "model/item/ItemBook.h"
 #include "model/platform/Offerwall.h"
 #include "model/utility/Web.h"
-#include "ui/item/ItemTooltip.h"
 #include "ui/news/NewsWindow.h"
 #include "ui/service/ServiceOpeners.h"
+#include "ui/shop/Wares.h"
 
 namespace {
 
@@ -35,7 +35,7 @@ NewsPanelObject::NewsPanelObject(const Ref<NewsRef>& newsRef, Point size)
     : PromoObject(newsRef, size),
       newsRef(newsRef) {
     if (const Ref<ItemRef> item = advertisedItem(*newsRef))
-        setItemTooltip(item, {.type = item->hasContents() ? ItemTooltip::TYPE_VIEW : ItemTooltip::TYPE_BUY});
+        setItemTooltip(item, {.type = getBuyAction(*item)});
     else if (newsRef->type != NewsRef::TYPE_NONE)
         onPress(*this, &NewsPanelObject::act);
 }

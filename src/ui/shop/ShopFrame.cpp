@@ -1,18 +1,13 @@
 #include "ui/shop/ShopFrame.h"
 
 #include "model/item/ItemRef.h"
-#include "model/language/LanguageLink.h"
-#include "model/utility/Numbers.h"
-#include "model/variable/VariableBook.h"
 #include "runtime/display/Button.h"
 #include "ui/dropdown/Dropdown.h"
+#include "ui/shop/Wares.h"
 
 ShopFrame::ShopFrame(const std::string& layout) : GameSpriteWindow(layout) {
     listenForClose();
-    std::vector<DropdownObject> choices;
-    for (const int qty : VariableBook::shopQuantities())
-        choices.push_back({lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(qty)})});
-    _dropdown = &place("quantity", make<Dropdown>(lang::UI_QUANTITY(), choices));
+    _dropdown = &place("quantity", makeQuantityDropdown());
     _dropdown->on(Event::CHANGE, this, [this] { update(); });
 }
 
@@ -41,8 +36,7 @@ void ShopFrame::createTabs(const std::vector<std::string>& names,
 
 int ShopFrame::getQty(const DisplayObject& tile, const ItemRef& item) {
     const ShopFrame* shop = item.allowQty ? tile.ancestor<ShopFrame>() : nullptr;
-    const int index = shop ? shop->_dropdown->selectedIndex() : -1;
-    return index >= 0 && index < std::ssize(VariableBook::shopQuantities()) ? VariableBook::shopQuantities()[index] : 1;
+    return shop ? getChosenQuantity(*shop->_dropdown) : 1;
 }
 
 void ShopFrame::update() {

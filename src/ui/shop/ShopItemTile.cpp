@@ -12,6 +12,7 @@
 #include "ui/display/TextFields.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/shop/ShopWindow.h"
+#include "ui/shop/Wares.h"
 
 namespace {
 
@@ -22,9 +23,7 @@ void showAmount(const Sprite& amount, int currencyID, const std::string& html) {
 }
 
 ItemTooltip::Type shopAction(const ItemRef& item) {
-    if (getShopAdFlag(item))
-        return ItemTooltip::TYPE_AD;
-    return item.hasContents() ? ItemTooltip::TYPE_VIEW : ItemTooltip::TYPE_BUY;
+    return getShopAdFlag(item) ? ItemTooltip::TYPE_AD : getBuyAction(item);
 }
 
 }  // namespace

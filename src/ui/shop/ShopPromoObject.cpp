@@ -1,8 +1,8 @@
 #include "ui/shop/ShopPromoObject.h"
 
-#include "ui/item/ItemTooltip.h"
 #include "ui/service/ServiceOpeners.h"
 #include "ui/shop/ShopWindow.h"
+#include "ui/shop/Wares.h"
 #include "ui/utility/Panel.h"
 
 ShopPromoObject::ShopPromoObject(const Ref<ShopPromoRef>& promo, Point size)
@@ -16,6 +16,6 @@ ShopPromoObject::ShopPromoObject(const Ref<ShopPromoRef>& promo, Point size)
 void ShopPromoObject::update() {
     if (_item)
         setItemTooltip(_item, {.qty = ShopFrame::getQty(*this, *_item),
-                               .type = _item->hasContents() ? ItemTooltip::TYPE_VIEW : ItemTooltip::TYPE_BUY,
+                               .type = getBuyAction(*_item),
                                .target = &panel()});
 }
