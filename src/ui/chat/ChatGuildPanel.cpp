@@ -8,11 +8,12 @@
 #include "model/variable/VariableBook.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/utility/Spinner.h"
 
 ChatGuildPanel::ChatGuildPanel()
     : ChatBox("chat/ChatGuildPanel", VariableBook::guildChatMessageLimit(), VariableBook::guildChatInputLength(),
               false) {
-    loadingIcon.setVisible(false);
+    showSpinner(loadingIcon, false);
     addEventListener(Event::ADDED_TO_STAGE, this, &ChatGuildPanel::update);
 }
 
@@ -29,8 +30,7 @@ void ChatGuildPanel::loadHistory() {
     const Ref<CharacterGuildData> guild = me().guildData();
     _loading = guild.get();
     clearChat();
-    loadingIcon.setVisible(true);
-    loadingIcon.gotoAndPlay(1);
+    showSpinner(loadingIcon, true);
     const auto show = [this, guild](const Message& reply) {
         // The player may have left or changed the guild meanwhile.
         if (guild != me().guildData())
@@ -48,7 +48,7 @@ void ChatGuildPanel::loadHistory() {
 
 void ChatGuildPanel::endLoading() {
     _loading = nullptr;
-    loadingIcon.setVisible(false);
+    showSpinner(loadingIcon, false);
     clearChat();
 }
 

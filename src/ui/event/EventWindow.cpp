@@ -20,6 +20,7 @@
 #include "ui/item/ItemOpeners.h"
 #include "ui/team/TeamOpeners.h"
 #include "ui/team/TeamWindow.h"
+#include "ui/utility/Spinner.h"
 
 namespace {
 
@@ -135,10 +136,8 @@ void EventWindow::onStats(int eventID, const Message& reply) {
 
 void EventWindow::setStats(const EventCharacterData& stats) {
     _stats = stats;
-    if (Clip* loadingIcon = findPart<Clip>("loadingIcon")) {
-        loadingIcon->setVisible(_statsPending);
-        _statsPending ? loadingIcon->play() : loadingIcon->stop();
-    }
+    if (Clip* loadingIcon = findPart<Clip>("loadingIcon"))
+        showSpinner(*loadingIcon, _statsPending);
     updatePlayButton();
     showStats();
 }

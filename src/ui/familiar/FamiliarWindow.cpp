@@ -7,6 +7,7 @@
 #include "ui/assets/ClipAsset.h"
 #include "ui/craft/StatsTile.h"
 #include "ui/display/DisplayColor.h"
+#include "ui/utility/Spinner.h"
 
 FamiliarWindow::FamiliarWindow(const Ref<FamiliarRef>& familiar)
     : GameSpriteWindow("familiar/FamiliarWindow"),
@@ -26,9 +27,8 @@ FamiliarWindow::FamiliarWindow(const Ref<FamiliarRef>& familiar)
     }
     list.setTiles(rows);
 
-    showPart("loadingIcon", _figure != nullptr);
+    showSpinner(part<Clip>("loadingIcon"), _figure != nullptr);
     if (_figure) {
-        part<Clip>("loadingIcon").play();
         place("figure", _figure).whenLoaded(this, &FamiliarWindow::onFigureLoaded);
         _figure->on(AssetEvent::ANIMATION_END, this, [this] { enableAbilities(true); });
     }
@@ -36,8 +36,7 @@ FamiliarWindow::FamiliarWindow(const Ref<FamiliarRef>& familiar)
 }
 
 void FamiliarWindow::onFigureLoaded() {
-    part<Clip>("loadingIcon").stop();
-    showPart("loadingIcon", false);
+    showSpinner(part<Clip>("loadingIcon"), false);
     if (auto* clip = dynamic_cast<ClipAsset*>(_figure.get()))
         clip->playAnimation(ClipAsset::ANIMATION_IDLE);
     if (_familiar->obtainable && !me().hasOwnedItem(*_familiar) && !AppInfo::TESTING)

@@ -7,13 +7,14 @@
 #include "model/variable/VariableBook.h"
 #include "runtime/display/Stage.h"
 #include "ui/dialog/Ask.h"
+#include "ui/utility/Spinner.h"
 
 GuildMessageBox::GuildMessageBox(const Ref<CharacterGuildData>& guild)
     : GameSprite("guild/GuildMessageBox"),
       _guild(guild),
       _scrollBar(make<TextScrollBar>(contentTxt, part<DisplayObject>("placeholderScrollbar"))) {
     showText("messageTxt", lang::UI_MESSAGE() + ":");
-    part<Clip>("loadingIcon").gotoAndPlay(1);
+    showSpinner(part<Clip>("loadingIcon"), true);
     contentTxt.setMaxChars(VariableBook::guildMessageLimit());
     contentTxt.addEventListener(Event::CHANGE, this, &GuildMessageBox::onEdit);
     guild->addEventListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, this, &GuildMessageBox::updateControls);
@@ -27,7 +28,7 @@ GuildMessageBox::GuildMessageBox(const Ref<CharacterGuildData>& guild)
 }
 
 void GuildMessageBox::setMessage(const std::string& message) {
-    showPart("loadingIcon", false);
+    showSpinner(part<Clip>("loadingIcon"), false);
     // The field drops control characters, and that must not count as an edit.
     contentTxt.setText(message);
     _message = contentTxt.text();

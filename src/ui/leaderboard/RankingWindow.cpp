@@ -6,6 +6,7 @@
 #include "ui/dropdown/RowDropdown.h"
 #include "ui/leaderboard/LeaderboardTile.h"
 #include "ui/utility/ListView.h"
+#include "ui/utility/Spinner.h"
 
 RankingWindow::RankingWindow(const std::string& layout, const std::string& title, std::vector<Ref<BaseRef>> choices,
                              int firstID)
@@ -56,6 +57,5 @@ void RankingWindow::showRows(const LeaderboardDatas& rows, double divider) {
 
 void RankingWindow::setLoading(bool loading) {
     list.setEmptyText(loading ? "" : lang::UI_NONE());
-    loadingIcon.setVisible(loading);
-    loading ? loadingIcon.gotoAndPlay(1) : loadingIcon.gotoAndStop(1);
+    showSpinner(loadingIcon, loading);
 }

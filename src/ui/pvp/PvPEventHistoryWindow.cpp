@@ -6,6 +6,7 @@
 #include "ui/dropdown/RowDropdown.h"
 #include "ui/pvp/PvPEventHistoryTile.h"
 #include "ui/utility/ListView.h"
+#include "ui/utility/Spinner.h"
 
 PvPEventHistoryWindow::PvPEventHistoryWindow(int eventID)
     : GameSpriteWindow("pvp/PvPEventHistoryWindow"),
@@ -46,7 +47,7 @@ void PvPEventHistoryWindow::onHistory(const Message& reply, int askedID) {
 }
 
 void PvPEventHistoryWindow::showBattles(const std::vector<EventHistoryData>& battles, bool loading) {
-    showPart("loadingIcon", loading);
+    showSpinner(part<Clip>("loadingIcon"), loading);
     list.setEmptyText(loading ? "" : lang::UI_NONE());
     list.scrollToTop();
     list.setRows(battles, [](const EventHistoryData& battle) { return make<PvPEventHistoryTile>(battle); });

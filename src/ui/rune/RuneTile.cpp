@@ -16,6 +16,7 @@
 #include "ui/item/ItemListWindow.h"
 #include "ui/item/ItemTooltip.h"
 #include "ui/rune/RuneOptionsWindow.h"
+#include "ui/utility/Spinner.h"
 
 namespace {
 
@@ -65,14 +66,12 @@ void RuneTile::setRune(const Ref<RuneRef>& rune) {
     const Ref<Asset> picture = rune ? rune->getIconAsset(true, ASSET_SCALE) : nullptr;
     if (!picture)
         return onIconLoaded();
-    loadingIcon.setVisible(true);
-    loadingIcon.play();
+    showSpinner(loadingIcon, true);
     icon.addChild(picture)->whenLoaded(this, &RuneTile::onIconLoaded);
 }
 
 void RuneTile::onIconLoaded() {
-    loadingIcon.stop();
-    loadingIcon.setVisible(false);
+    showSpinner(loadingIcon, false);
 }
 
 void RuneTile::animate() {

@@ -4,13 +4,12 @@
 #include "ui/dialog/Dialogs.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/utility/ListView.h"
+#include "ui/utility/Spinner.h"
 
 void loadList(GameScreen& screen, ListView& list, const Ref<Request>& request, const std::vector<std::string>& buttons,
               Request::Answered show) {
     const auto setLoading = [&screen, buttons](bool loading) {
-        Clip& icon = screen.part<Clip>("loadingIcon");
-        icon.setVisible(loading);
-        loading ? icon.gotoAndPlay(1) : icon.gotoAndStop(1);
+        showSpinner(screen.part<Clip>("loadingIcon"), loading);
         for (const std::string& button : buttons)
             Util::setObjectEnabled(&screen.part<DisplayObject>(button), !loading);
     };
