@@ -2,9 +2,9 @@
 #include "hub/pushes/Pushes.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
-#include "model/chat/ChatPlayerData.h"
 #include "model/chat/Conversation.h"
 #include "model/sound/SoundRef.h"
+#include "ui/chat/ChatBox.h"
 #include "ui/chat/ChatOpeners.h"
 
 namespace {
@@ -18,7 +18,7 @@ void onPrivateMessage(const Message& push) {
     // The server echoes what the player has sent.
     if (push.get(wire::CHAT_SENDER) == me().id())
         return showConversation(push.get(wire::CHAT_RECEIVER)).addMessage(*line);
-    if (!line->admin && !line->moderator && me().chatIgnores.get(line->charID))
+    if (ChatBox::isIgnored(*line))
         return;
     showConversation(line->charID, line->name).addMessage(*line);
     AudioManager::playSoundLink(SoundRef::MESSAGE_PRIVATE);

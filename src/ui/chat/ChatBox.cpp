@@ -68,6 +68,10 @@ std::string ChatBox::getRefusalText(const Message& refusal) {
         false);
 }
 
+bool ChatBox::isIgnored(const ChatData& line) {
+    return !line.admin && !line.moderator && me().chatIgnores.get(line.charID);
+}
+
 void ChatBox::parseMessage(const Message& message) {
     if (message.has(ServerConstants::ERROR_CODE))
         showError(getRefusalText(message));
@@ -76,7 +80,7 @@ void ChatBox::parseMessage(const Message& message) {
 }
 
 void ChatBox::parseData(const ChatData& data, bool update) {
-    if (!data.admin && !data.moderator && me().chatIgnores.get(data.charID))
+    if (isIgnored(data))
         return;
     std::string name = getNameColor(data);
     if (data.charID != me().id())

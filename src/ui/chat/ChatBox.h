@@ -17,6 +17,8 @@ class ChatBox : public GameSprite {
 public:
     // What a refused message says, with the time and the reason of a mute.
     static std::string getRefusalText(const Message& refusal);
+    // Whether the player ignores the author of a line. Administrators and moderators are always heard.
+    static bool isIgnored(const ChatData& line);
 
     // Shows a reply or a push: its error, or its line.
     void parseMessage(const Message& message);
