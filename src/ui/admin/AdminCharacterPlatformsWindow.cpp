@@ -27,7 +27,7 @@ public:
     }
 };
 
-// The server tells of it by the error code 0 and that character's id.
+// The server reports a link to another character as the error code 0, with that character's id.
 void showIfLinkedElsewhere(const Message& reply) {
     if (reply.has(wire::ERROR_CODE) && reply.get(wire::ERROR_CODE) == ErrorCode::NONE)
         showError(Util::parseString("This platform and user id is already linked to character id ^" +

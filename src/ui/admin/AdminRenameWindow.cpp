@@ -14,7 +14,7 @@ AdminRenameWindow::AdminRenameWindow(const std::string& name, Type type)
     : AdminToolWindow("admin/AdminRenameWindow"),
       _name(name),
       _type(type) {
-    // By type.
+    // The length and the allowed characters, indexed by Type.
     const std::pair<int, Util::CharacterSet> limits[] = {
         {VariableBook::characterNameLength(), Util::NAME_RESTRICTIONS},
         {VariableBook::guildNameLength(), Util::GUILD_NAME_RESTRICTIONS},

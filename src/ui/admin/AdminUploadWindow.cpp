@@ -9,7 +9,7 @@
 
 namespace {
 
-// Of all tables together. They travel in one message, and one that is too large would end the connection.
+// The limit for all tables together. They travel in one message, and one that is too large would end the connection.
 constexpr std::size_t MAX_UPLOAD_SIZE = Message::MAX_SIZE / 4 * 3;
 
 }  // namespace

@@ -119,8 +119,10 @@ void EventWindow::doEventStats() {
     _cooldown->restart();
     _statsPending = bool(event());
     setStats({});
-    if (const int id = event() ? event()->id : -1; _statsPending)
-        description.stats(id)->then(this, [=, this](const Message& reply) { onStats(id, reply); });
+    if (!event())
+        return;
+    const int id = event()->id;
+    description.stats(id)->then(this, [=, this](const Message& reply) { onStats(id, reply); });
 }
 
 void EventWindow::onStats(int eventID, const Message& reply) {
@@ -143,7 +145,7 @@ void EventWindow::setStats(const EventCharacterData& stats) {
 }
 
 void EventWindow::showStats() {
-    const auto [rank, highest, points] = std::tuple(_stats.rank, _stats.highest, _stats.points);
+    const int rank = _stats.rank, highest = _stats.highest, points = _stats.points;
     showTrophy(part<Clip>("trophy"), rank);
     showText("rankTxt", rank > 0 ? Util::numberFormat(rank, false) : "-");
     showText("valueTxt", standingText(rank, event() ? event()->getCurrentValue(highest, points) : 0));

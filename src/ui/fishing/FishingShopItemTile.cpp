@@ -25,7 +25,7 @@ FishingShopItemTile::FishingShopItemTile(const FishingShopItemRef& row)
     lightUp(*this);
     showText("nameTxt", row.itemData.itemRef->coloredName());
     addEventListener(ItemEvent::ITEM_SELECT, this, &FishingShopItemTile::confirmPurchase);
-    // It finds the chosen quantity only once it stands in the window.
+    // The chosen quantity is read from the shop window, which the tile has only once it is on the stage.
     addEventListener(Event::ADDED_TO_STAGE, this, &FishingShopItemTile::update);
 }
 
@@ -38,10 +38,8 @@ void FishingShopItemTile::update() {
     const int qty = Util::saturated(double(_row.itemData.qty) * multiplier());
     icon.setQty(qty);
     showText("costTxt", Util::numberFormat(double(_row.cost) * multiplier()));
-    setItemTooltip(item, {.qty = qty,
-                          .type = getBuyAction(*item),
-                          .target = &part<DisplayObject>("bg"),
-                          .trigger = false});
+    setItemTooltip(item,
+                   {.qty = qty, .type = getBuyAction(*item), .target = &part<DisplayObject>("bg"), .trigger = false});
 }
 
 void FishingShopItemTile::confirmPurchase() {

@@ -20,8 +20,6 @@
 
 namespace {
 
-constexpr double DAY_MILLISECONDS = 86'400'000;
-
 // Null in a dungeon or a battle.
 Instance* shownRoom() {
     return scenes()->current() == scenes()->instance() ? scenes()->instance() : nullptr;
@@ -49,7 +47,7 @@ FishingWindow::FishingWindow() : GameSpriteWindow("fishing/FishingWindow") {
 
 void FishingWindow::update() {
     _millisecondsLeft = double(ServerExtension::getMillisecondsTillDayEnds());
-    fillBar(timer.part<Clip>("timeBar"), _millisecondsLeft / DAY_MILLISECONDS);
+    fillBar(timer.part<Clip>("timeBar"), _millisecondsLeft / Util::DAY_MILLISECONDS);
     timer.part<TextField>("timeTxt").setText(Util::timeFormatClean(_millisecondsLeft / 1000));
 }
 

@@ -26,7 +26,7 @@ protected:
     virtual void act() = 0;
     void setReady(bool ready);
 
-    // It holds the screen.
+    // Owns this screen.
     InstanceFishingInterface& controller;
 
 private:

@@ -1,12 +1,12 @@
 #include "ui/friend/FriendOpeners.h"
 
+#include "hub/Features.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/friend/FriendRecommendWindow.h"
 #include "ui/friend/FriendWindow.h"
 
 void showFriendWindow() {
-    if (!DialogManager::find<FriendWindow>())
-        DialogManager::showDialog(make<FriendWindow>());
+    showFeatureWindow<FriendWindow>(Feature::FRIENDS, nullptr);
 }
 
 bool isFriendRecommendWindowOpen() {

@@ -16,7 +16,7 @@ void onInviteSent(const Message&) {
     showSuccess(lang::UI_GUILD_INVITE_SUCCESS());
 }
 
-// Unlike a new guild, it has members who may be online.
+// Unlike a guild just founded, an existing one has members who may be online.
 void enterExistingGuild(const Message& reply) {
     if (joinGuild(reply))
         GameDALC::doPlayersOnline(false);

@@ -49,6 +49,6 @@ GuildInventoryCosmeticsPanel::GuildInventoryCosmeticsPanel(int guildLevel)
     list.setRows(cosmetics, [unlocked](const Cosmetic& cosmetic) {
         return make<GuildInventoryCosmeticTile>(*cosmetic, unlocked(cosmetic));
     });
-    // The last one that the guild has reached stands third.
+    // Scrolls the last unlocked decoration into the third row.
     list.scrollToTile(std::max(0, int(std::ranges::count_if(cosmetics, unlocked)) - 3));
 }

@@ -78,7 +78,7 @@ void GuildMainPanel::showLevel() {
                  span = Guild::getLevelExp(Util::saturated(_data->level + 1.0)) - base;
     showText("levelTxt", Util::numberFormat(_data->level));
     showText("expTxt", Util::numberFormat(current) + " / " + Util::numberFormat(span));
-    fillBar(expBar, span > 0 ? std::clamp(current / span, 0.0, 1.0) : 0);
+    fillBar(expBar, span > 0 ? current / span : 0);
 }
 
 void GuildMainPanel::showMembers() {

@@ -31,9 +31,7 @@ public:
             for (const char* name : {"bg", "honorIcon"})
                 Util::greyscale(&part<DisplayObject>(name));
         }
-        setItemTooltip(
-            item,
-            {.qty = qty, .type = getBuyAction(*item), .data = offer});
+        setItemTooltip(item, {.qty = qty, .type = getBuyAction(*item), .data = offer});
         setMouseChildren(false);
         setHandCursor(true);
         on(MouseEvent::OVER, this, [this] { Util::adjustBrightness(this, 0.15); });
@@ -71,6 +69,7 @@ void GuildShopPanel::showOffers() {
         return;
     std::vector<Ref<GuildShopRef>> offers = GuildShopBook::rows();
     std::erase_if(offers, [](const Ref<GuildShopRef>& offer) { return !offer->itemRef; });
-    list.setRows(offers,
-                 [this](const Ref<GuildShopRef>& offer) { return make<GuildShopTile>(offer, *_guildLevel, getChosenQuantity(qtyDropdown)); });
+    list.setRows(offers, [this](const Ref<GuildShopRef>& offer) {
+        return make<GuildShopTile>(offer, *_guildLevel, getChosenQuantity(qtyDropdown));
+    });
 }

@@ -28,7 +28,7 @@ private:
     const Ref<RefreshCooldown> _cooldown;
     int _defaultNodeID;
     bool _arrived = false, _checkingData = false, _hasData = false;
-    // Whether the loading window is this window's. One that a request has put up must not be taken down for art.
+    // Whether this window has shown the loading window. It must not hide one that a request has shown.
     bool _holdsLoading = false;
 
     MapView& map;

@@ -15,7 +15,6 @@ ShopPromoObject::ShopPromoObject(const Ref<ShopPromoRef>& promo, Point size)
 
 void ShopPromoObject::update() {
     if (_item)
-        setItemTooltip(_item, {.qty = ShopFrame::getQty(*this, *_item),
-                               .type = getBuyAction(*_item),
-                               .target = &panel()});
+        setItemTooltip(_item,
+                       {.qty = ShopFrame::getQty(*this, *_item), .type = getBuyAction(*_item), .target = &panel()});
 }
