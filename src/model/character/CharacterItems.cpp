@@ -11,6 +11,7 @@
 #include "model/familiar/FamiliarBook.h"
 #include "model/rune/Runes.h"
 #include "model/service/ServiceBook.h"
+#include "model/utility/Saturated.h"
 #include "model/zone/Zones.h"
 #include "server/ServerConstants.h"
 
@@ -39,9 +40,9 @@ Ref<Counter> Character::getCounter(int currencyID) const {
 void Character::addCurrency(int currencyID, int quantity) {
     for (const auto& purse : PURSES)
         if (purse.currencyID == currencyID)
-            return (this->*purse.set)((this->*purse.get)() + quantity);
+            return (this->*purse.set)(Util::saturated(double((this->*purse.get)()) + quantity));
     if (const Ref<Counter> counter = getCounter(currencyID))
-        counter->setValue(counter->value() + quantity);
+        counter->setValue(Util::saturated(double(counter->value()) + quantity));
     else if (currencyID == CurrencyRef::CURRENCY_EXP)
         setExp(exp() + quantity);
     // The others belong to guilds.
@@ -88,7 +89,7 @@ void Character::removeItems(const ItemDatas& items) {
         if (!removed.itemRef || removed.itemRef->itemType == ItemRef::ITEM_TYPE_GUILD)
             continue;
         if (removed.itemRef->itemType == ItemRef::ITEM_TYPE_CURRENCY)
-            addCurrency(removed.itemRef->id, -removed.qty);
+            addCurrency(removed.itemRef->id, Util::saturated(-double(removed.qty)));
         else
             inventory->removeItem(removed);
     }

@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "model/consumable/ConsumableRef.h"
+#include "model/utility/Saturated.h"
 
 namespace {
 
@@ -53,10 +54,10 @@ ItemDatas Inventory::getItemsByType(int itemType, int subtype) const {
 }
 
 int Inventory::getItemTypeQty(int itemType, int subtype) const {
-    int quantity = 0;
+    double quantity = 0;
     for (const ItemData& stack : _items)
         quantity += isOf(*stack.itemRef, itemType, subtype) ? stack.qty : 0;
-    return quantity;
+    return Util::saturated(quantity);
 }
 
 ItemDatas Inventory::getConsumablesByCurrencyID(int currencyID) const {
@@ -72,14 +73,14 @@ ItemDatas Inventory::getReforgableItems() const {
 
 void Inventory::addItem(const ItemData& added) {
     if (ItemData* stack = find(*added.itemRef, ANY))
-        stack->qty += added.qty;
+        stack->qty = Util::saturated(double(stack->qty) + added.qty);
     else
         _items.push_back(added);
 }
 
 void Inventory::removeItem(const ItemData& removed) {
     if (ItemData* stack = find(*removed.itemRef, 1))
-        stack->qty -= removed.qty;
+        stack->qty = Util::saturated(double(stack->qty) - removed.qty);
 }
 
 void Inventory::setItemQty(const ItemData& changed) {

@@ -16,6 +16,7 @@
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
+#include "model/utility/Saturated.h"
 #include "runtime/display/Stage.h"
 #include "ui/battle/BattleText.h"
 #include "ui/character/CharacterOpeners.h"
@@ -75,7 +76,7 @@ void BattleGainsPanel::startCount() {
 void BattleGainsPanel::onFrame() {
     _exp.step();
     _gold.step();
-    if (double(_exp.current()) >= Character::getLevelExp(_level + 1)) {
+    if (double(_exp.current()) >= Character::getLevelExp(Util::saturated(_level + 1.0))) {
         _level = Character::getExpLevel(double(_exp.current()));
         if (!statsBtn.visible())
             showLevelUp();
@@ -102,7 +103,8 @@ void BattleGainsPanel::showLevelUp() {
 }
 
 void BattleGainsPanel::update() {
-    const double base = Character::getLevelExp(_level), span = Character::getLevelExp(_level + 1) - base;
+    const double base = Character::getLevelExp(_level),
+                 span = Character::getLevelExp(Util::saturated(_level + 1.0)) - base;
     const double reached = double(_exp.current()) - base;
     showText("goldNameTxt", pendingText(_gold, CurrencyRef::CURRENCY_GOLD, 0xFFFF77));
     showText("expNameTxt", pendingText(_exp, CurrencyRef::CURRENCY_EXP, 0xFF77FF));

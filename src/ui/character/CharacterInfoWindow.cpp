@@ -4,6 +4,7 @@
 #include "model/character/Character.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/utility/Numbers.h"
+#include "model/utility/Saturated.h"
 #include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dialog/Ask.h"
@@ -41,7 +42,8 @@ CharacterInfoData getGeneralSection(const Message& reply) {
     CharacterInfoData section{lang::UI_GENERAL(), 100};
     section.addValue(lang::UI_LEVEL(), inFull(me().level()));
     section.addValue(lang::UI_EXPERIENCE(), inFull(me().exp()));
-    section.addValue(lang::UI_NEXT_LEVEL(), Util::numberFormat(Character::getLevelExp(me().level() + 1), false));
+    section.addValue(lang::UI_NEXT_LEVEL(),
+                     Util::numberFormat(Character::getLevelExp(Util::saturated(me().level() + 1.0)), false));
     section.addValue(lang::UI_TIME_PLAYED(), Util::timeFormatClean(double(reply.get(wire::CHARACTER_LOGIN_SECONDS))));
     section.addValue(lang::UI_FRIENDS(),
                      inFull(std::ssize(me().friends.all())) + " / " + inFull(VariableBook::friendsMax()));

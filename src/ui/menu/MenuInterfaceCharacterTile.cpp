@@ -6,6 +6,7 @@
 #include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
+#include "model/utility/Saturated.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/utility/FillBar.h"
@@ -37,7 +38,7 @@ void MenuInterfaceCharacterTile::update() {
 
 void MenuInterfaceCharacterTile::updateProgress() {
     const int level = me().level();
-    const double from = Character::getLevelExp(level), to = Character::getLevelExp(level + 1);
+    const double from = Character::getLevelExp(level), to = Character::getLevelExp(Util::saturated(level + 1.0));
     fillBar(part<Clip>("expBar"), (double(me().exp()) - from) / (to - from));
     showText("levelTxt", lang::UI_LEVEL() + " " + Util::numberFormat(level));
 }

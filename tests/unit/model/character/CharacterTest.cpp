@@ -176,6 +176,15 @@ TEST_F(CharacterTest, RisesByExperience) {
         EXPECT_EQ(Character::getExpLevel(exp), level) << exp;
 }
 
+TEST_F(CharacterTest, AHugeGainDoesNotWrapAroundToADebt) {
+    constexpr int MOST = std::numeric_limits<int>::max();
+    for (const Ref<ItemRef>& item :
+         std::vector<Ref<ItemRef>>{MaterialBook::lookup(1), CurrencyBook::lookup(1), CurrencyBook::lookup(4)}) {
+        character->addItems({{item, 1}, {item, MOST}});
+        EXPECT_EQ(character->getItemQty(*item), MOST) << item->id;
+    }
+}
+
 TEST_F(CharacterTest, KeepsWhatIsUsedUp) {
     const Ref<ItemRef> ore = MaterialBook::lookup(1), gold = CurrencyBook::lookup(1), exp = CurrencyBook::lookup(3),
                        energy = CurrencyBook::lookup(4), honor = CurrencyBook::lookup(7);
