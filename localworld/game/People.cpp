@@ -2,7 +2,6 @@
 
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
-#include "localworld/game/Talk.h"
 #include "localworld/rooms/Angler.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/time/Timer.h"
@@ -260,9 +259,6 @@ void Bustle::wait() {
 }
 
 void Bustle::stir() {
-    static constexpr const char* LINES[] = {"Has anybody seen my cat?", "The carp are biting tonight.",
-                                            "Two more for the rift?",   "Good evening, everybody.",
-                                            "Mind the moths.",          "早上好！"};
     Player& player = *_server.players()[_server.random(std::size(PEOPLE))];
     if (player.away || _server.random(20) == 0) {
         player.away = !player.away;
@@ -275,8 +271,6 @@ void Bustle::stir() {
     } else if (_server.random(15) == 0) {
         dress(_server, player);
         player.room->onChanged(player);
-    } else if (_server.random(6) == 0 && !isMuted(player)) {
-        sayToWorld(_server, player, LINES[_server.random(std::size(LINES))]);
     } else {
         static_cast<TownRoom&>(*player.room).stroll(player);
     }

@@ -2,6 +2,7 @@
 
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
+#include "localworld/game/History.h"
 
 namespace world {
 
@@ -76,18 +77,35 @@ void sayPrivately(Player& speaker, Player& other, const std::string& text) {
 
 namespace {
 
+// What a resident says, in each of the world's languages.
+struct Saying {
+    const char* to(Player& listener) const { return listener.state<LastLogin>().language == "zh" ? chinese : english; }
+
+    const char *english, *chinese;
+};
+
 template <std::size_t COUNT>
-const char* anyLine(const GameServer& server, const char* const (&lines)[COUNT]) {
-    return lines[server.random(COUNT)];
+const Saying& anySaying(const GameServer& server, const Saying (&sayings)[COUNT]) {
+    return sayings[server.random(COUNT)];
+}
+
+// A public line is the same for all, so it is in the language of the first player who is connected.
+const char* inPublic(const GameServer& server, const Saying& saying) {
+    for (const auto& player : server.players())
+        if (player->session)
+            return saying.to(*player);
+    return saying.english;
 }
 
 void answerWhispers(GameServer& server) {
-    static constexpr const char* ANSWERS[] = {"Ha, well said.", "In a moment, my hands are full of fish.",
-                                              "See you at the gate, then.", "好的，回头见！"};
+    static constexpr Saying ANSWERS[] = {{"Ha, well said.", "哈，说得好。"},
+                                         {"In a moment, my hands are full of fish.", "等一下，我满手都是鱼。"},
+                                         {"See you at the gate, then.", "那就城门口见。"},
+                                         {"All right, until later!", "好的，回头见！"}};
     for (const auto& resident : server.players())
         for (int id : std::exchange(resident->state<Whisperers>().ids, {}))
             if (resident->online() && !isMuted(*resident) && server.find(id)->online())
-                sayPrivately(*resident, *server.find(id), anyLine(server, ANSWERS));
+                sayPrivately(*resident, *server.find(id), anySaying(server, ANSWERS).to(*server.find(id)));
 }
 
 // How many lines residents have whispered to a player unasked.
@@ -95,22 +113,33 @@ struct WhispersHeard {
     std::size_t count = 0;
 };
 
-// Now and then a resident speaks to the guild. Rarely one whispers to a friend who is idle in a room: each line only
-// once, because it opens a window over whatever the friend is doing.
+// Now and then a resident speaks to the world or the guild. Rarely one whispers to a friend who is idle in a room: each
+// line only once, because it opens a window over whatever the friend is doing.
 void chatter(GameServer& server, Player& resident) {
-    static constexpr const char* GUILD_LINES[] = {"Who took the last sausage?", "The hall needs more candles.",
-                                                  "Anybody for a dungeon?", "今晚一起远征吗？"};
-    static constexpr const char* WHISPERS[] = {"Psst. I know where the carp hide.", "Do you have a minute?"};
-    constexpr int GUILD_ONE_IN = 8, WHISPER_ONE_IN = 80, FIRST_LEVEL = 5;
+    static constexpr Saying WORLD_LINES[] = {{"Has anybody seen my cat?", "有人看见我的猫吗？"},
+                                             {"The carp are biting tonight.", "今晚鲤鱼很爱咬钩。"},
+                                             {"Two more for the rift?", "裂隙还差两个人，来吗？"},
+                                             {"Good evening, everybody.", "大家晚上好。"},
+                                             {"Mind the moths.", "当心飞蛾。"},
+                                             {"Who left the gate open?", "谁没关城门？"}};
+    static constexpr Saying GUILD_LINES[] = {{"Who took the last sausage?", "最后一根香肠是谁拿的？"},
+                                             {"The hall needs more candles.", "大厅该添蜡烛了。"},
+                                             {"Anybody for a dungeon?", "有人一起下地下城吗？"},
+                                             {"Shall we go on the expedition tonight?", "今晚一起远征吗？"}};
+    static constexpr Saying WHISPERS[] = {{"Psst. I know where the carp hide.", "嘘，我知道鲤鱼藏在哪儿。"},
+                                          {"Do you have a minute?", "你有空吗？"}};
+    constexpr int WORLD_ONE_IN = 7, GUILD_ONE_IN = 8, WHISPER_ONE_IN = 80, FIRST_LEVEL = 5;
     if (isMuted(resident))
         return;
+    if (server.random(WORLD_ONE_IN) == 0)
+        sayToWorld(server, resident, inPublic(server, anySaying(server, WORLD_LINES)));
     if (resident.guild && server.random(GUILD_ONE_IN) == 0)
-        sayToGuild(server, resident, anyLine(server, GUILD_LINES));
+        sayToGuild(server, resident, inPublic(server, anySaying(server, GUILD_LINES)));
     for (int id : resident.friends)
         if (Player& other = *server.find(id);
             other.session && !other.fight && other.get(CHARACTER_LEVEL) >= FIRST_LEVEL &&
             other.state<WhispersHeard>().count < std::size(WHISPERS) && server.random(WHISPER_ONE_IN) == 0)
-            sayPrivately(resident, other, WHISPERS[other.state<WhispersHeard>().count++]);
+            sayPrivately(resident, other, WHISPERS[other.state<WhispersHeard>().count++].to(other));
 }
 
 void beginGuildChat(GameServer& server) {

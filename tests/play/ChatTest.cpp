@@ -231,4 +231,17 @@ TEST(ChatOnAPhone, ASwipeScrollsTheLinesAndTheBackKeyClosesTheWindow) {
     EXPECT_TRUE(player.gone("ChatWindow"));
 }
 
+TEST(ResidentTalk, AnAnswerIsInThePlayersLanguage) {
+    for (const std::string language : {"en", "zh"}) {
+        TownPlayer player({.language = language});
+        player.command("whisper me Corin Hello");
+        player.command("clock 1s");
+        const std::string label = "Corin: ";
+        ASSERT_TRUE(player.reads(label));
+        const std::string lines = player.text("ConversationWindow/contentTxt");
+        const bool latin = static_cast<unsigned char>(lines.at(lines.rfind(label) + label.size())) < 0x80;
+        EXPECT_EQ(latin, language == "en") << lines;
+    }
+}
+
 }  // namespace
