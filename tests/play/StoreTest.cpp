@@ -140,6 +140,16 @@ TEST(StorePlay, TheChangingOfferTurnsWhileTheShopIsOpen) {
     EXPECT_GT(me().shopRotation->seconds(), 0);
 }
 
+TEST(StorePlay, TheStoresSheetStaysInReachAfterAResize) {
+    TownPlayer player({.width = 480, .height = 800, .platform = 7});
+    showServices(ServiceTab::CREDITS);
+    player.press(PACK);
+    ASSERT_TRUE(player.see("LocalStoreSheet"));
+    player.application().setWindowSize(800, 480);
+    player.step(0.1);
+    EXPECT_LT(player.centreOf("LocalStoreSheet/cancelBtn").y, 480);
+}
+
 TEST(StorePlay, APackIsCancelledAndThenBoughtOnceOnEveryPlatform) {
     for (const int platform : {1, 2, 4, 5, 7}) {
         SCOPED_TRACE(platform);

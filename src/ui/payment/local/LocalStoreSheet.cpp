@@ -3,6 +3,7 @@
 #include "Main.h"
 #include "model/payment/PaymentBook.h"
 #include "model/utility/Markup.h"
+#include "ui/display/GameDispatcher.h"
 #include "ui/game/GameContainer.h"
 
 LocalStoreSheet::LocalStoreSheet(const std::string& productID, Done done)
@@ -14,6 +15,8 @@ LocalStoreSheet::LocalStoreSheet(const std::string& productID, Done done)
     }
     onPress("payBtn", [this] { answer(true); });
     onPress("cancelBtn", [this] { answer(false); });
+    // The dialog manager, which refits the other windows, does not know the sheet.
+    Main::DISPATCHER().on(GameEvent::SCREEN_UPDATE, this, [this] { center(); });
 }
 
 void LocalStoreSheet::show(const std::string& productID, Done done) {
