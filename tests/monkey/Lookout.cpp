@@ -88,10 +88,9 @@ std::vector<std::string> Lookout::doubledWindows() {
     for (const Ref<GameScreen>& dialog : DialogManager::dialogs()) {
         const std::string& name = className(*dialog);
         const int layer = DialogManager::getDialogLayer(dialog.get());
-        // The runes and enchants above a profile are another player's than those below it.
+        // The windows above a profile are about another player than those below it.
         if (name == "CharacterProfileWindow")
-            for (const char* shown : {"RunesWindow", "EnchantsWindow"})
-                open.erase({layer, shown});
+            open.clear();
         if (!dialog->scrollingOut() && !STACKABLE.contains(name) && !open.emplace(layer, name).second)
             doubled.push_back(name);
     }
