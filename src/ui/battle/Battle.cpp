@@ -5,6 +5,7 @@
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/familiar/FamiliarBook.h"
+#include "model/music/MusicBook.h"
 #include "model/rarity/RarityRef.h"
 #include "model/utility/SaveState.h"
 #include "server/BattleAction.h"

@@ -2,6 +2,7 @@
 
 #include "Main.h"
 #include "model/variable/VariableBook.h"
+#include "runtime/display/Stage.h"
 #include "ui/chat/ChatIgnoresWindow.h"
 #include "ui/chat/ChatMuteLogWindow.h"
 #include "ui/chat/ChatPlayerWindow.h"

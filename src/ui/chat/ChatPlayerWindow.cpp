@@ -2,6 +2,7 @@
 
 #include "dalcs/ChatDALC.h"
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Times.h"

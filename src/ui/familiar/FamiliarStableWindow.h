@@ -2,6 +2,7 @@
 #pragma once
 
 #include "model/familiar/FamiliarStable.h"
+#include "model/item/ItemData.h"
 #include "ui/game/GameSpriteWindow.h"
 #include "ui/item/ItemGrid.h"
 

@@ -17,6 +17,7 @@
 #include "ui/dialog/Ask.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceActions.h"
+#include "ui/instance/InstanceObject.h"
 #include "ui/item/ItemUse.h"
 #include "ui/news/NewsOpeners.h"
 #include "ui/payment/PaymentOpeners.h"

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "dalcs/Request.h"
+#include "model/item/ItemData.h"
 #include "model/rune/RuneRef.h"
 #include "ui/assets/Asset.h"
 #include "ui/dialog/Ask.h"
