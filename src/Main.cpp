@@ -1,7 +1,5 @@
 #include "Main.h"
 
-#include <algorithm>
-
 #include "dalcs/RequestFamily.h"
 #include "extensions/ServerExtension.h"
 #include "hub/Project.h"
@@ -60,14 +58,11 @@ void usePaletteInks() {
 Main* Main::_current = nullptr;
 
 Main::Main(Stage* stage)
-    : _stage(stage),
-      _dispatcher(make<GameDispatcher>(stage)),
-      _container(make<GameContainer>()),
+    : Screen(stage),
       _startUp(make<StartUp>()),
       _resizeTimer(make<Timer>(RESIZE_WAIT, 1)) {
     _current = this;
     NewsBook::setViewed(std::nullopt);
-    addChild(_container);
 }
 
 Main::~Main() {
@@ -86,9 +81,9 @@ void Main::created() {
     usePaletteInks();
     ServerExtension::init();
     ServerExtension::DISPATCHER().addEventListener(ServerEvent::CLOSE, this, &Main::onConnectionClosed);
-    _stage->addEventListener(Stage::RESIZE, this, &Main::onResize);
-    _stage->addEventListener(Stage::ACTIVATE, this, &Main::onActivate);
-    _stage->addEventListener(Stage::DEACTIVATE, this, &Main::onDeactivate);
+    STAGE().addEventListener(Stage::RESIZE, this, &Main::onResize);
+    STAGE().addEventListener(Stage::ACTIVATE, this, &Main::onActivate);
+    STAGE().addEventListener(Stage::DEACTIVATE, this, &Main::onDeactivate);
     GameItemSprite::setTooltip(
         {[](GameItemSprite& sprite) { showItemTooltip(sprite.tooltipSubject()); }, hideItemTooltip});
     _keys = make<Keys>();
@@ -127,36 +122,8 @@ void Main::close() {
     Application::current().quit();
 }
 
-Stage& Main::STAGE() {
-    return *_current->_stage;
-}
-
-GameDispatcher& Main::DISPATCHER() {
-    return *_current->_dispatcher;
-}
-
 Project* Main::PROJECT() {
     return _current ? _current->_project.get() : nullptr;
-}
-
-const Rectangle& Main::BOUNDS() {
-    return _current ? _current->_bounds : DEFAULT_BOUNDS;
-}
-
-Point Main::CENTER() {
-    return {BOUNDS().width / 2, BOUNDS().height / 2};
-}
-
-double Main::STAGE_SCALE() {
-    return _current ? _current->_stageScale : 1;
-}
-
-double Main::SCREEN_SCALE() {
-    return _current ? _current->_screenScale : 1;
-}
-
-double Main::BORDER_SCALE() {
-    return std::min(BOUNDS().width / DEFAULT_BOUNDS.width, BOUNDS().height / DEFAULT_BOUNDS.height);
 }
 
 void Main::showBackground() {
@@ -205,7 +172,7 @@ GameScreen* Main::getScreenFocus() {
 
 void Main::setProject(const Ref<Project>& project) {
     _project = project;
-    _container->addToLayer(project, GameContainer::LAYER_PROJECT);
+    CONTAINER().addToLayer(project, GameContainer::LAYER_PROJECT);
 }
 
 // A phone's screen is settled once the game connects, whatever it reports later.
@@ -223,16 +190,7 @@ void Main::onResizeTimer() {
 }
 
 void Main::updateBounds() {
-    double width = _stage->stageWidth(), height = _stage->stageHeight();
-    // A phone held upright is read as if it were turned.
-    if (AppInfo::isMobile() && width < height)
-        std::swap(width, height);
-    const double across = width / DEFAULT_BOUNDS.width, down = height / DEFAULT_BOUNDS.height;
-    _stageScale = std::min(across, down);
-    _screenScale = std::max(across, down) / _stageScale;
-    _bounds = {0, 0, DEFAULT_BOUNDS.width * across / _stageScale, DEFAULT_BOUNDS.height * down / _stageScale};
-    _container->setScale(_stageScale);
-    _dispatcher->dispatchEvent(GameEvent(GameEvent::SCREEN_UPDATE));
+    fitStage();
     DialogManager::repositionUI();
 }
 

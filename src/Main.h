@@ -1,15 +1,13 @@
 // The root object of the application, and the only child of the stage. Its static getters give access to the shared
-// objects.
+// objects; those of the screen are inherited.
 #pragma once
 
 #include "events/server/ServerEvent.h"
-#include "runtime/display/Sprite.h"
+#include "ui/display/Screen.h"
 
 class DebugText;
 class DeveloperKeys;
 class GameBackground;
-class GameContainer;
-class GameDispatcher;
 class GameScreen;
 class Keys;
 class Project;
@@ -18,12 +16,8 @@ class StartLogos;
 class StartUp;
 class Timer;
 
-class Main : public Sprite {
+class Main : public Screen {
 public:
-    // The design size of the logical screen.
-    static constexpr Rectangle DEFAULT_BOUNDS{0, 0, 800, 480};
-    static constexpr Point DEFAULT_CENTER{400, 240};
-
     explicit Main(Stage* stage);
     ~Main() override;
 
@@ -33,21 +27,8 @@ public:
     static void close();
 
     static Main& CLASS() { return *_current; }
-    static Stage& STAGE();
-    // The layered container that holds everything drawn.
-    static GameContainer& CONTAINER() { return *_current->_container; }
     // The game hub; it exists from the first login to the game server on. After a disconnect it has no character.
     static Project* PROJECT();
-    static GameDispatcher& DISPATCHER();
-
-    // The logical screen: 800 by 480, stretched along one side to the shape of the device.
-    static const Rectangle& BOUNDS();
-    static Point CENTER();
-    // Device pixels for each logical pixel.
-    static double STAGE_SCALE();
-    // The factor by which the logical screen's longer side is stretched.
-    static double SCREEN_SCALE();
-    static double BORDER_SCALE();
 
     // True from the loss of the connection until the player closes its dialog. Other dialogs are suppressed meanwhile.
     static bool DISCONNECTED() { return _current && _current->_disconnected; }
@@ -93,9 +74,6 @@ private:
 
     static Main* _current;
 
-    Stage* _stage;
-    Ref<GameDispatcher> _dispatcher;
-    Ref<GameContainer> _container;
     Ref<Project> _project;
     const Ref<StartUp> _startUp;
     Ref<Timer> _resizeTimer;
@@ -106,7 +84,5 @@ private:
     Ref<DeveloperKeys> _developerKeys;
     Ref<SoftKeyboard> _softKeyboard;
     Disconnect _kept;
-    Rectangle _bounds = DEFAULT_BOUNDS;
-    double _stageScale = 1, _screenScale = 1;
     bool _active = true, _disconnected = false;
 };

@@ -33,11 +33,11 @@ private:
     Weak<Instance> _instance;
 };
 
-template <class Screen>
-void discardInterface(Ref<Screen>& held) {
-    if (const Ref<Screen> screen = std::exchange(held, nullptr)) {
-        screen->clear();
-        screen->remove();
+template <class Interface>
+void discardInterface(Ref<Interface>& held) {
+    if (const Ref<Interface> shown = std::exchange(held, nullptr)) {
+        shown->clear();
+        shown->remove();
     }
 }
 

@@ -1,6 +1,7 @@
 #include "start/StartLogos.h"
 
 #include "Main.h"
+#include "ui/display/Screen.h"
 #include "ui/fernwick/FernwickLogoTween.h"
 #include "ui/game/CompanyLogoTween.h"
 #include "ui/game/GameContainer.h"
@@ -26,7 +27,7 @@ void StartLogos::show(const Ref<GameScreen>& logo, void (StartLogos::*next)()) {
         _logo->remove();
     _logo = logo;
     logo->addEventListener(Event::COMPLETE, this, next);
-    Main::CONTAINER().addToLayer(logo, GameContainer::LAYER_BACKGROUND);
+    Screen::CONTAINER().addToLayer(logo, GameContainer::LAYER_BACKGROUND);
 }
 
 void StartLogos::end() {

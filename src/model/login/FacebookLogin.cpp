@@ -1,6 +1,5 @@
 #include "model/login/FacebookLogin.h"
 
-#include "Main.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
@@ -8,6 +7,7 @@
 #include "model/utility/Parse.h"
 #include "runtime/display/Stage.h"
 #include "runtime/net/Http.h"
+#include "ui/display/Screen.h"
 
 void FacebookLogin::doLogin() {
     update("doLogin");
@@ -19,7 +19,7 @@ void FacebookLogin::doFacebookLogin() {
     SocialKit& kit = *services().social;
     if (!kit.isSupported())
         return failAsUnavailable(AppInfo::PLATFORM_FACEBOOK);
-    Main::STAGE().setFocus(nullptr);
+    Screen::STAGE().setFocus(nullptr);
     for (const auto type :
          {SocialKit::LOGGED_IN, SocialKit::LOGGED_OUT, SocialKit::LOGIN_CANCELLED, SocialKit::LOGIN_FAILED})
         kit.addEventListener(type, this, &FacebookLogin::onFacebookLoginEvent);

@@ -1,10 +1,10 @@
 #include "model/login/GoogleLogin.h"
 
-#include "Main.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
 #include "model/utility/Markup.h"
 #include "runtime/display/Stage.h"
+#include "ui/display/Screen.h"
 
 void GoogleLogin::doLogin() {
     update("doLogin");
@@ -17,7 +17,7 @@ void GoogleLogin::doGoogleLogin() {
     GamesServices& kit = *services().gamesServices;
     if (!kit.isSupported())
         return failAsUnavailable(AppInfo::PLATFORM_GOOGLE_PLAY);
-    Main::STAGE().setFocus(nullptr);
+    Screen::STAGE().setFocus(nullptr);
     kit.addEventListener(Result::SIGN_IN_SUCCEEDED, this, &GoogleLogin::onSignInSuccess);
     kit.addEventListener(Result::AUTH_TOKEN_LOADED, this, &GoogleLogin::onAuthTokenSuccess);
     kit.on(Result::SIGN_IN_FAILED, this, [this](const Result& result) { onFailure("onSignInFail", result.text); });

@@ -1,6 +1,5 @@
 #include "ui/admin/AdminLoginWindow.h"
 
-#include "Main.h"
 #include "dalcs/AdminDALC.h"
 #include "extensions/ServerExtension.h"
 #include "model/admin/AdminAccess.h"
@@ -11,6 +10,7 @@
 #include "ui/admin/AdminOpeners.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/display/Screen.h"
 
 AdminLoginWindow::AdminLoginWindow() : AdminToolWindow("admin/AdminLoginWindow") {
     passwordTxt.setAllowed(Util::NAME_RESTRICTIONS);
@@ -20,7 +20,7 @@ AdminLoginWindow::AdminLoginWindow() : AdminToolWindow("admin/AdminLoginWindow")
 }
 
 void AdminLoginWindow::onShown() {
-    Main::STAGE().setFocus(&passwordTxt);
+    Screen::STAGE().setFocus(&passwordTxt);
     passwordTxt.setText(saveState().adminPassword());
     if (passwordTxt.text().empty())
         return;
@@ -42,7 +42,7 @@ void AdminLoginWindow::doLogin() {
         showAdminTools();
         scrollOut();
     };
-    Main::STAGE().setFocus(nullptr);
+    Screen::STAGE().setFocus(nullptr);
     ask(*this, AdminDALC::doLogin(ServerExtension::generateHash(password)),
         {.loading = lang::UI_LOGGING_IN(), .apply = admit, .show = openConsole});
 }

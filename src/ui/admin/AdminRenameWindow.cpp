@@ -1,6 +1,5 @@
 #include "ui/admin/AdminRenameWindow.h"
 
-#include "Main.h"
 #include "dalcs/AdminDALC.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Strings.h"
@@ -9,6 +8,7 @@
 #include "ui/admin/AdminCharacterWindow.h"
 #include "ui/admin/AdminGuildWindow.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/display/Screen.h"
 
 AdminRenameWindow::AdminRenameWindow(const std::string& name, Type type)
     : AdminToolWindow("admin/AdminRenameWindow"),
@@ -48,7 +48,7 @@ void AdminRenameWindow::confirmCharacter(const std::string& name) {
         reloadRecord<AdminCharacterWindow>();
         scrollOut();
     };
-    Main::STAGE().setFocus(nullptr);
+    Screen::STAGE().setFocus(nullptr);
     confirm(this, lang::UI_RENAME(), lang::UI_RENAME_CONFIRM(names, true),
             [=, this] { send(AdminDALC::doCharacterRename(_name, name), renamed); });
 }

@@ -1,6 +1,5 @@
 #include "ui/assets/ClipAsset.h"
 
-#include "Main.h"
 #include "events/assets/AssetEvent.h"
 #include "model/assets/AssetFile.h"
 #include "runtime/display/Stage.h"
@@ -8,6 +7,7 @@
 #include "runtime/time/Timer.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/NestedClips.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -71,7 +71,7 @@ bool ClipAsset::playAnimation(const std::string& label, bool loop, double speed,
     _endLabel = endLabel;
     if (speed == 1) {
         _owed = 0;
-        Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &ClipAsset::onFrame);
+        Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &ClipAsset::onFrame);
         return true;
     }
     _place = clip()->currentFrame();
@@ -88,7 +88,7 @@ void ClipAsset::stopAnimation() {
     if (_timer)
         _timer->stop();
     else
-        Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &ClipAsset::onFrame);
+        Screen::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &ClipAsset::onFrame);
     _timer = nullptr;
     _playing = false;
     _label.clear();
@@ -127,7 +127,7 @@ void ClipAsset::onTimer() {
     if (!clip())
         return;
     const std::int64_t now = RunClock::now();
-    _place += _speed * double(now - std::exchange(_before, now)) / Main::STAGE().frameRate();
+    _place += _speed * double(now - std::exchange(_before, now)) / Screen::STAGE().frameRate();
     const int before = clip()->currentFrame();
     if (before < clip()->totalFrames()) {
         clip()->gotoAndStop(int(roundHalfUp(_place)));

@@ -1,6 +1,5 @@
 #include "ui/battle/BattleBlows.h"
 
-#include "Main.h"
 #include "dalcs/BaseDALC.h"
 #include "events/game/GameEvent.h"
 #include "model/ability/AbilityBook.h"
@@ -23,6 +22,7 @@
 #include "ui/battle/BattleText.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -81,7 +81,7 @@ void BattleBlows::doActionDelay(const Message& record) {
     _remaining = std::max(0, record.get(wire::BATTLE_DELAY));
     _lastFrame = RunClock::now();
     _delayDone = _battle.queue->hold();
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &BattleBlows::onClockFrame);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &BattleBlows::onClockFrame);
 }
 
 void BattleBlows::onClockFrame() {
@@ -96,7 +96,7 @@ void BattleBlows::onClockFrame() {
         return;
     for (const Ref<BattleEntity>& entity : _field.entities())
         entity->takeMeterGain(entity->meterGain);
-    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &BattleBlows::onClockFrame);
+    Screen::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &BattleBlows::onClockFrame);
     std::exchange(_delayDone, nullptr)();
 }
 

@@ -1,6 +1,5 @@
 #include "ui/battle/BattleCaptureWindow.h"
 
-#include "Main.h"
 #include "dalcs/BattleDALC.h"
 #include "events/character/CharacterEvent.h"
 #include "model/audio/AudioManager.h"
@@ -22,6 +21,7 @@
 #include "ui/dialog/Dialogs.h"
 #include "ui/display/DisplayTree.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/familiar/FamiliarOpeners.h"
 #include "ui/item/ItemPurchase.h"
 #include "ui/tutorial/Tutorial.h"
@@ -58,7 +58,7 @@ BattleCaptureWindow::BattleCaptureWindow(BattleField& field, BattleEntity& entit
     for (const int above = childIndex(&container) + 1; above < childCount();)
         container.addChild(childAt(above));
     BattleCaptureWindow::center();
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &BattleCaptureWindow::center);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &BattleCaptureWindow::center);
     showTexts();
     showCosts();
     me().addEventListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this, &BattleCaptureWindow::showCosts);

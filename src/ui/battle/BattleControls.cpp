@@ -1,6 +1,5 @@
 #include "ui/battle/BattleControls.h"
 
-#include "Main.h"
 #include "dalcs/BattleDALC.h"
 #include "events/dialog/DialogEvent.h"
 #include "events/game/GameEvent.h"
@@ -27,6 +26,7 @@
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/display/TextFields.h"
 #include "ui/item/ItemSelectWindow.h"
 #include "ui/tutorial/Tutorial.h"
@@ -66,9 +66,9 @@ BattleControls::BattleControls(Battle& battle)
     onPress(exitBtn, &BattleControls::doExitConfirm);
     enrageTile.addEventListener(Event::SELECT, this, &BattleControls::doUseDamageGain);
     abilityRow.addEventListener(Event::CHANGE, this, &BattleControls::onTilesSlid);
-    Main::STAGE().addEventListener(KeyboardEvent::KEY_UP, this, &BattleControls::onKeyUp);
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &BattleControls::reposition);
-    Main::DISPATCHER().addEventListener(GameEvent::ORIENTATION_UPDATE, this, &BattleControls::reposition);
+    Screen::STAGE().addEventListener(KeyboardEvent::KEY_UP, this, &BattleControls::onKeyUp);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &BattleControls::reposition);
+    Screen::DISPATCHER().addEventListener(GameEvent::ORIENTATION_UPDATE, this, &BattleControls::reposition);
     reposition();
 }
 
@@ -161,7 +161,7 @@ void BattleControls::clearWindows() {
 }
 
 void BattleControls::onKeyUp(const KeyboardEvent& event) {
-    if (Util::objectIsTyping(Main::STAGE().focus()) || _battle.getLocked() || Tutorial::hasPopup())
+    if (Util::objectIsTyping(Screen::STAGE().focus()) || _battle.getLocked() || Tutorial::hasPopup())
         return;
     const std::string key = KeyCodes::getKeyName(event.keyCode);
     if (auto* picker = DialogManager::find<BattleEntitySelectWindow>()) {

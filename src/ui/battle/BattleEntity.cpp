@@ -1,6 +1,5 @@
 #include "ui/battle/BattleEntity.h"
 
-#include "Main.h"
 #include "dalcs/BaseDALC.h"
 #include "events/assets/AssetEvent.h"
 #include "model/ability/AbilityBook.h"
@@ -27,6 +26,7 @@
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/DisplayPlace.h"
+#include "ui/display/Screen.h"
 #include "ui/display/Tween.h"
 
 BattleEntity::BattleEntity(const Message& record, BattleField& field, bool focused)
@@ -119,7 +119,7 @@ void BattleEntity::setTimeElapsed(int milliseconds) {
 void BattleEntity::passTime(double milliseconds) {
     if (cooldown > 0) {
         const double share = double(VariableBook::battleMilliseconds()) / cooldown;
-        takeMeterGain(Util::saturated(meterGain * share * milliseconds / Main::STAGE().frameRate()));
+        takeMeterGain(Util::saturated(meterGain * share * milliseconds / Screen::STAGE().frameRate()));
     }
     const double elapsed = double(_timeElapsed) + int(milliseconds);
     setTimeElapsed(Util::saturated(elapsed > cooldown ? elapsed - cooldown : elapsed));

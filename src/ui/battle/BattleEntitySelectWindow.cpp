@@ -1,6 +1,5 @@
 #include "ui/battle/BattleEntitySelectWindow.h"
 
-#include "Main.h"
 #include "dalcs/BattleDALC.h"
 #include "runtime/display/Shape.h"
 #include "runtime/text/TextField.h"
@@ -8,6 +7,7 @@
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/DisplayTree.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/DragSwap.h"
 
@@ -44,7 +44,7 @@ BattleEntitySelectWindow::BattleEntitySelectWindow(BattleField& field, const Bat
     onPress("cancelBtn", &BattleEntitySelectWindow::remove);
     listenForBack(this, &BattleEntitySelectWindow::remove);
     BattleEntitySelectWindow::center();
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &BattleEntitySelectWindow::center);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &BattleEntitySelectWindow::center);
 }
 
 BattleEntitySelectWindow::~BattleEntitySelectWindow() = default;

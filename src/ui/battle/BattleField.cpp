@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "Main.h"
 #include "dalcs/BaseDALC.h"
 #include "events/game/GameEvent.h"
 #include "model/assets/AssetLoader.h"
@@ -16,6 +15,7 @@
 #include "ui/battle/BattleText.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/display/Tween.h"
 
 namespace {
@@ -57,9 +57,9 @@ BattleField::BattleField(const Messages& records, const BattleVenue& venue, bool
     buildBackground(venue, scrolls);
     addEntities(records);
     BattleField::center();
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &BattleField::center);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &BattleField::center);
     // After the movers, so that the depth order is that of the frame's positions.
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &BattleField::onFrame, -1);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &BattleField::onFrame, -1);
     addEventListener(Event::ADDED_TO_STAGE, this, &BattleField::playBackground);
 }
 
@@ -100,7 +100,7 @@ void BattleField::scroll(Then then) {
             entity->playAnimation(entity->isDead() ? ClipAsset::ANIMATION_IDLE : label);
     };
     play(ClipAsset::ANIMATION_WALK);
-    const int target = int(_backdrop->x() - roundHalfUp(LENGTH * Main::SCREEN_SCALE()));
+    const int target = int(_backdrop->x() - roundHalfUp(LENGTH * Screen::SCREEN_SCALE()));
     Tween::startMovement(_backdrop.get(), target, int(_backdrop->y()), SECONDS / getSpeed(), 0, this, [=, this] {
         play(ClipAsset::ANIMATION_IDLE);
         _backdrop->setX(std::fmod(_backdrop->x(), 2 * _background->width() * _backdrop->scaleX()));
@@ -109,13 +109,13 @@ void BattleField::scroll(Then then) {
 }
 
 Point BattleField::origin() {
-    return {roundHalfUp(Main::CENTER().x), roundHalfUp(Main::CENTER().y) + GROUND_DROP};
+    return {roundHalfUp(Screen::CENTER().x), roundHalfUp(Screen::CENTER().y) + GROUND_DROP};
 }
 
 void BattleField::center() {
     setPosition(origin().x, origin().y);
     _backdrop->setY(-GROUND_DROP);
-    _backdrop->setScale(Main::SCREEN_SCALE());
+    _backdrop->setScale(Screen::SCREEN_SCALE());
 }
 
 double BattleField::getSpeed() const {
@@ -141,7 +141,7 @@ Point BattleField::getFormationSpot(int member, int count, bool focused) {
 }
 
 double BattleField::getOffscreenPosition(bool left) {
-    const int x = int(Main::BOUNDS().width / 2 + ENTITY_POSITION_START_OFFSET);
+    const int x = int(Screen::BOUNDS().width / 2 + ENTITY_POSITION_START_OFFSET);
     return left ? -x : x;
 }
 

@@ -1,6 +1,5 @@
 #include "ui/battle/BattleGainsPanel.h"
 
-#include "Main.h"
 #include "events/character/CharacterEvent.h"
 #include "events/game/GameEvent.h"
 #include "model/achievement/Achievements.h"
@@ -23,6 +22,7 @@
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/item/ItemTooltip.h"
 #include "ui/utility/FillBar.h"
@@ -30,7 +30,7 @@
 namespace {
 
 double countFrames(bool animate) {
-    return animate && !AppInfo::TESTING ? Main::STAGE().frameRate() * 1.25 : 1;
+    return animate && !AppInfo::TESTING ? Screen::STAGE().frameRate() * 1.25 : 1;
 }
 
 std::vector<Ref<ItemIcon>> makeLootTiles(const ItemDatas& items) {
@@ -70,7 +70,7 @@ BattleGainsPanel::BattleGainsPanel(const BattleGains& gains, bool animate)
 BattleGainsPanel::~BattleGainsPanel() = default;
 
 void BattleGainsPanel::startCount() {
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &BattleGainsPanel::onFrame);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &BattleGainsPanel::onFrame);
 }
 
 void BattleGainsPanel::onFrame() {
@@ -85,7 +85,7 @@ void BattleGainsPanel::onFrame() {
     if (_exp.pending() > 0 || _gold.pending() > 0)
         return;
     _counted = true;
-    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &BattleGainsPanel::onFrame);
+    Screen::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &BattleGainsPanel::onFrame);
     dispatchEvent(Event::COMPLETE);
 }
 

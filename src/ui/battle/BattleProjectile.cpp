@@ -1,6 +1,5 @@
 #include "ui/battle/BattleProjectile.h"
 
-#include "Main.h"
 #include "events/game/GameEvent.h"
 #include "model/battle/BattleProjectileRef.h"
 #include "model/battle/ParticleRef.h"
@@ -12,6 +11,7 @@
 #include "ui/character/CharacterDisplay.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/display/Tween.h"
 
 BattleProjectile::BattleProjectile(const Ref<BattleProjectileRef>& ref, double speed, Point start, Point end,
@@ -44,7 +44,7 @@ void BattleProjectile::launch(Sprite& container) {
     if (distance == 0 || _ref->speed <= 0)
         return arrive();
     showWeapon(false);
-    Main::DISPATCHER().on(GameEvent::FRAME_UPDATE, this, [this] { setRotation(rotation() + _spin); });
+    Screen::DISPATCHER().on(GameEvent::FRAME_UPDATE, this, [this] { setRotation(rotation() + _spin); });
     if (_ref->trailEffectRef) {
         _trail = make<Timer>(std::max<double>(_ref->trailDelay, 1000 / GameDispatcher::CLIP_RATE));
         _trail->addEventListener(Timer::TIMER, this, &BattleProjectile::onTrail);

@@ -1,6 +1,5 @@
 #include "ui/character/CharacterStatWindow.h"
 
-#include "Main.h"
 #include "dalcs/CharacterDALC.h"
 #include "events/tween/TweenEvent.h"
 #include "model/audio/AudioManager.h"
@@ -13,6 +12,7 @@
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/display/DisplayColor.h"
+#include "ui/display/Screen.h"
 #include "ui/service/ServiceOpeners.h"
 #include "ui/tutorial/Tutorial.h"
 
@@ -45,8 +45,8 @@ CharacterStatWindow::CharacterStatWindow() : GameSpriteWindow("character/Charact
                     hold(stat, direction * (event.control ? CONTROL_STEP : 1));
                 });
     // The release is never seen once the program has lost the focus or the window has gone.
-    Main::STAGE().addEventListener(MouseEvent::UP, this, &CharacterStatWindow::release);
-    Main::STAGE().addEventListener(Stage::DEACTIVATE, this, &CharacterStatWindow::release);
+    Screen::STAGE().addEventListener(MouseEvent::UP, this, &CharacterStatWindow::release);
+    Screen::STAGE().addEventListener(Stage::DEACTIVATE, this, &CharacterStatWindow::release);
     addEventListener(Event::REMOVED_FROM_STAGE, this, &CharacterStatWindow::release);
 
     onPress("resetBtn", [this] {

@@ -4,7 +4,6 @@
 
 #include <sstream>
 
-#include "Main.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/chat/ChatCommands.h"

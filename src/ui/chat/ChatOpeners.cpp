@@ -1,6 +1,5 @@
 #include "ui/chat/ChatOpeners.h"
 
-#include "Main.h"
 #include "model/variable/VariableBook.h"
 #include "runtime/display/Stage.h"
 #include "ui/chat/ChatIgnoresWindow.h"
@@ -10,6 +9,7 @@
 #include "ui/chat/MenuInterfaceChatTile.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/display/Screen.h"
 
 void showChatWindow() {
     if (MenuInterfaceChatTile* tile = MenuInterfaceChatTile::current(); tile && !isChatWindowOpen())
@@ -23,14 +23,14 @@ bool isChatWindowOpen() {
 Conversation& showConversation(int charID, const std::string& name) {
     Ref<Conversation>& conversation = mine<Conversations>().all[charID];
     if (!conversation)
-        conversation = make<Conversation>(Main::CENTER(), charID, name);
+        conversation = make<Conversation>(Screen::CENTER(), charID, name);
     if (VariableBook::gameRequirementMet(GameRequirement::TYPE_CHAT) && !ConversationWindow::find(charID)) {
         const auto window = make<ConversationWindow>(conversation);
-        auto* typing = dynamic_cast<TextField*>(Main::STAGE().focus());
+        auto* typing = dynamic_cast<TextField*>(Screen::STAGE().focus());
         DialogManager::showChatDialog(window.get());
         // Anybody can open this window by writing, and would then be sent the rest of a password.
         if (typing && typing->password())
-            Main::STAGE().setFocus(typing);
+            Screen::STAGE().setFocus(typing);
         else
             window->chatBox().focusInput();
     }

@@ -1,12 +1,12 @@
 #include "ui/chat/ConversationWindow.h"
 
-#include "Main.h"
 #include "dalcs/ChatDALC.h"
 #include "model/utility/Markup.h"
 #include "model/variable/VariableBook.h"
 #include "runtime/display/Stage.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/display/DisplayColor.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -67,8 +67,8 @@ void ConversationWindow::remove() {
 
 void ConversationWindow::startDrag(const MouseEvent& event) {
     _grip = globalToLocal(event.stagePoint);
-    Main::STAGE().addEventListener(MouseEvent::MOVE, this, &ConversationWindow::drag);
-    Main::STAGE().addEventListener(MouseEvent::UP, this, &ConversationWindow::stopDrag);
+    Screen::STAGE().addEventListener(MouseEvent::MOVE, this, &ConversationWindow::drag);
+    Screen::STAGE().addEventListener(MouseEvent::UP, this, &ConversationWindow::stopDrag);
 }
 
 void ConversationWindow::drag(const MouseEvent& event) {
@@ -77,15 +77,15 @@ void ConversationWindow::drag(const MouseEvent& event) {
 }
 
 void ConversationWindow::stopDrag() {
-    Main::STAGE().off(MouseEvent::MOVE, this);
-    Main::STAGE().off(MouseEvent::UP, this);
+    Screen::STAGE().off(MouseEvent::MOVE, this);
+    Screen::STAGE().off(MouseEvent::UP, this);
     _conversation->point = {x(), y()};
 }
 
 // An edge of the window always stays on the screen, to pull it back by.
 void ConversationWindow::moveTo(Point point) {
     constexpr double EDGE = 25;
-    const Rectangle& screen = Main::BOUNDS();
+    const Rectangle& screen = Screen::BOUNDS();
     const double beside = bg.width() / 2 - EDGE, above = bg.height() / 2 - EDGE;
     setPosition(roundHalfUp(std::clamp(point.x, screen.x - beside, screen.x + screen.width + beside)),
                 roundHalfUp(std::clamp(point.y, screen.y - above, screen.y + screen.height + above)));

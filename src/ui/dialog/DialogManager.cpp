@@ -7,6 +7,7 @@
 #include "runtime/display/Stage.h"
 #include "ui/dialog/LoadingWindow.h"
 #include "ui/display/DisplayTree.h"
+#include "ui/display/Screen.h"
 #include "ui/game/GameSpriteWindow.h"
 
 Ref<DialogManager> DialogManager::_current;
@@ -34,11 +35,11 @@ void DialogManager::push(GameScreen* dialog, const DialogOptions& options) {
     const Entry top = _entries.back();
     if (top.parent)
         top.parent->scrollOut(1, true);
-    Main::CONTAINER().addToLayer(dialog, top.layer);
+    Screen::CONTAINER().addToLayer(dialog, top.layer);
     // Keys go to the new dialog, not to an input field that it covers.
-    if (const DisplayObject* focus = Main::STAGE().focus();
+    if (const DisplayObject* focus = Screen::STAGE().focus();
         focus && !Util::getParentObject(focus, dialog) && getDialogLayer(focus) <= top.layer)
-        Main::STAGE().setFocus(nullptr);
+        Screen::STAGE().setFocus(nullptr);
     if (again) {
         dialog->center();
         dialog->scrollIn();
@@ -64,7 +65,7 @@ void DialogManager::onRemoved(const Event& event) {
     dialog->removeEventListener(Event::REMOVED_FROM_STAGE, this, &DialogManager::onRemoved);
     std::erase_if(_entries, [&](const Entry& entry) { return entry.dialog == dialog; });
     if (_entries.empty())
-        Main::STAGE().setFocus(nullptr);
+        Screen::STAGE().setFocus(nullptr);
     updateDialogUI();
     dispatchEvent(Event::CHANGE);
 }
@@ -124,7 +125,7 @@ void DialogManager::showLoading(const std::string& text, bool timeout, double bg
         loading->setText(text, timeout);
     else
         loading = make<LoadingWindow>(text, timeout, bgAlpha, bgTween);
-    Main::CONTAINER().addToLayer(loading, GameContainer::LAYER_LOADING);
+    Screen::CONTAINER().addToLayer(loading, GameContainer::LAYER_LOADING);
 }
 
 void DialogManager::hideLoading() {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Main.h"
 #include "events/tween/TweenEvent.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
@@ -10,6 +9,7 @@
 #include "ui/currency/CurrencyTile.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/LoadingWindow.h"
+#include "ui/display/Screen.h"
 #include "ui/game/GameMovieclipWindow.h"
 #include "ui/game/GameSpriteWindow.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
@@ -71,7 +71,7 @@ void DialogManager::updateDialogUI() {
     if (_entries.empty())
         return;
     for (const Ref<GameScreen>& tile : _dialogUI->tiles())
-        Main::CONTAINER().addToLayer(tile, GameContainer::LAYER_DIALOG, raised(*tile));
+        Screen::CONTAINER().addToLayer(tile, GameContainer::LAYER_DIALOG, raised(*tile));
 }
 
 bool DialogManager::raised(const GameScreen& tile) const {

@@ -1,9 +1,9 @@
 #include "ui/dialog/LoadingWindow.h"
 
-#include "Main.h"
 #include "model/language/LanguageLink.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/display/TextFields.h"
 
 LoadingWindow::LoadingWindow(const std::string& text, bool timeout, double bgAlpha, bool bgTween)
@@ -13,7 +13,7 @@ LoadingWindow::LoadingWindow(const std::string& text, bool timeout, double bgAlp
     nameTxt.setHtmlText(lang::UI_LOADING());
     Util::resizeText(nameTxt);
     setText(text, timeout);
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &LoadingWindow::fitScreen);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &LoadingWindow::fitScreen);
     fitScreen();
 }
 

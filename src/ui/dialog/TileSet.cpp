@@ -1,7 +1,7 @@
 #include "ui/dialog/TileSet.h"
 
-#include "Main.h"
 #include "model/platform/AppInfo.h"
+#include "ui/display/Screen.h"
 #include "ui/game/GameContainer.h"
 
 TileSet::TileSet(int layer, Util::ScreenPosition position, std::function<Tiles()> make)
@@ -15,7 +15,7 @@ void TileSet::show() {
     _tiles = _make();
     reposition();
     for (const Ref<GameScreen>& tile : _tiles)
-        Main::CONTAINER().addToLayer(tile, _layer, false);
+        Screen::CONTAINER().addToLayer(tile, _layer, false);
 }
 
 void TileSet::hide() {

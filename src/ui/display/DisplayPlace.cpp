@@ -2,9 +2,9 @@
 
 #include <numbers>
 
-#include "Main.h"
 #include "model/utility/Random.h"
 #include "ui/display/DisplayTree.h"
+#include "ui/display/Screen.h"
 
 namespace Util {
 
@@ -17,8 +17,9 @@ void reposition(DisplayObject* object, ScreenPosition position) {
     static constexpr Point SHARES[] = {{0, 0},   {0.5, 0}, {1, 0},   {1, 0.5},  {1, 1},
                                        {0.5, 1}, {0, 1},   {0, 0.5}, {0.5, 0.5}};
     Point share = SHARES[position];
-    object->setPosition(object->layoutPosition->x + share.x * (Main::BOUNDS().width - Main::DEFAULT_BOUNDS.width),
-                        object->layoutPosition->y + share.y * (Main::BOUNDS().height - Main::DEFAULT_BOUNDS.height));
+    object->setPosition(
+        object->layoutPosition->x + share.x * (Screen::BOUNDS().width - Screen::DEFAULT_BOUNDS.width),
+        object->layoutPosition->y + share.y * (Screen::BOUNDS().height - Screen::DEFAULT_BOUNDS.height));
 }
 
 void usePlaceHolder(DisplayObject& placeholder, DisplayObject& target, bool copySize, bool removePlaceholder,
@@ -40,7 +41,7 @@ void usePlaceHolder(DisplayObject& placeholder, DisplayObject& target, bool copy
 
 void center(DisplayObject* object) {
     if (object)
-        object->setPosition(Main::CENTER().x, Main::CENTER().y);
+        object->setPosition(Screen::CENTER().x, Screen::CENTER().y);
 }
 
 Point localizePoint(const DisplayObject& to, const DisplayObject& from, Point point) {

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "Main.h"
 #include "runtime/display/Button.h"
 #include "runtime/display/Shape.h"
 #include "runtime/display/Stage.h"
 #include "ui/display/Removable.h"
+#include "ui/display/Screen.h"
 
 namespace Util {
 
@@ -56,7 +56,7 @@ DisplayObject* getParentObject(const DisplayObject* object, DisplayObject* paren
 std::vector<DisplayObject*> getObjectsUnderPoint(Point point, const std::function<bool(DisplayObject&)>& wanted,
                                                  int max, const std::vector<DisplayObject*>& exclude) {
     std::vector<DisplayObject*> found, seen = exclude;
-    std::vector<Ref<DisplayObject>> hit = Main::STAGE().objectsUnderPoint(point);
+    std::vector<Ref<DisplayObject>> hit = Screen::STAGE().objectsUnderPoint(point);
     for (auto drawn = hit.rbegin(); drawn != hit.rend(); ++drawn)
         for (DisplayObject* object = drawn->get(); object; object = object->parent()) {
             if (std::ranges::find(seen, object) != seen.end() || !wanted(*object))
@@ -96,13 +96,13 @@ Shape* addBG(Sprite& container, double alpha) {
     Ref<Shape> backdrop(dynamic_cast<Shape*>(container.childNamed(BG_NAME)));
     if (!backdrop)
         backdrop = make<Shape>();
-    const Rectangle& screen = Main::BOUNDS();
+    const Rectangle& screen = Screen::BOUNDS();
     double margin = screen.height;
     backdrop->setName(BG_NAME);
     backdrop->clear();
-    backdrop->fillRectangle(
-        {-Main::CENTER().x - margin, -Main::CENTER().y - margin, screen.width + 2 * margin, screen.height + 2 * margin},
-        0, alpha);
+    backdrop->fillRectangle({-Screen::CENTER().x - margin, -Screen::CENTER().y - margin, screen.width + 2 * margin,
+                             screen.height + 2 * margin},
+                            0, alpha);
     container.addChildAt(backdrop.get(), 0);
     return backdrop.get();
 }

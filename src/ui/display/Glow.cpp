@@ -2,11 +2,11 @@
 #include <algorithm>
 #include <vector>
 
-#include "Main.h"
 #include "runtime/input/MouseEvent.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 
 namespace Util {
 
@@ -16,7 +16,7 @@ class Glow : public Object {
 public:
     Glow(DisplayObject* object, double peak, double speed) : object(object), _peak(peak), _step(speed * peak / 255) {
         adjustBrightness(object, 0);
-        Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &Glow::onFrame);
+        Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &Glow::onFrame);
         object->addEventListener(MouseEvent::OVER, this, &Glow::end);
     }
 

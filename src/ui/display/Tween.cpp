@@ -4,10 +4,10 @@
 #include <cmath>
 #include <vector>
 
-#include "Main.h"
 #include "model/utility/DelayFunction.h"
 #include "runtime/display/Stage.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -103,7 +103,7 @@ void Stepper::onFrame(const GameEvent& event) {
             movement->complete();
     }
     if (movements.empty())
-        Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &Stepper::onFrame);
+        Screen::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &Stepper::onFrame);
 }
 
 }  // namespace
@@ -121,10 +121,10 @@ void Tween::startMovement(DisplayObject* object, int x, int y, double duration, 
         return;
     }
     stopMovement(object);
-    double frames = std::max(1.0, roundHalfUp(duration * Main::STAGE().frameRate()));
+    double frames = std::max(1.0, roundHalfUp(duration * Screen::STAGE().frameRate()));
     movements.push_back(make<Movement>(object, Axis(object->x(), x, frames), Axis(object->y(), y, frames), Tie(owner),
                                        std::move(onComplete)));
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, &stepper(), &Stepper::onFrame);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, &stepper(), &Stepper::onFrame);
 }
 
 void Tween::stopMovement(DisplayObject* object) {

@@ -1,6 +1,5 @@
 #include "ui/dungeon/Dungeon.h"
 
-#include "Main.h"
 #include "dalcs/BaseDALC.h"
 #include "extensions/DungeonExtension.h"
 #include "model/assets/AssetLoader.h"
@@ -15,6 +14,7 @@
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/dungeon/DungeonContact.h"
 #include "ui/dungeon/DungeonMovement.h"
 #include "ui/dungeon/DungeonNode.h"
@@ -141,8 +141,8 @@ void Dungeon::reloadAssets() {
 
 void Dungeon::onFirstShown() {
     removeEventListener(Event::ADDED_TO_STAGE, this, &Dungeon::onFirstShown);
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &Dungeon::onFrame, AFTER_THE_GRID);
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &Dungeon::fitScreen);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &Dungeon::onFrame, AFTER_THE_GRID);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &Dungeon::fitScreen);
     movement->start();
     contact->start();
     fitScreen();

@@ -1,6 +1,5 @@
 #include "ui/dungeon/DungeonContact.h"
 
-#include "Main.h"
 #include "events/grid/GridEvent.h"
 #include "extensions/DungeonExtension.h"
 #include "model/audio/AudioManager.h"
@@ -20,6 +19,7 @@
 #include "ui/dialog/Dialogs.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/dungeon/Dungeon.h"
 #include "ui/dungeon/DungeonAdWindow.h"
 #include "ui/dungeon/DungeonMerchantWindow.h"
@@ -127,7 +127,7 @@ void DungeonContact::checkPlayerTile() {
 
 void DungeonContact::flyToParty(const Ref<DungeonObject>& object) {
     object->stopPathing();
-    Main::DISPATCHER().on(GameEvent::FRAME_UPDATE, object.get(), [this, loot = object.get()] {
+    Screen::DISPATCHER().on(GameEvent::FRAME_UPDATE, object.get(), [this, loot = object.get()] {
         const Point from{loot->x(), loot->y()}, to = _dungeon.party().gridPoint();
         const double distance = Util::getDistance(from, to);
         if (distance < PICK_UP_DISTANCE)

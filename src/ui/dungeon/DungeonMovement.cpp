@@ -1,11 +1,11 @@
 #include "ui/dungeon/DungeonMovement.h"
 
-#include "Main.h"
 #include "dalcs/CharacterDALC.h"
 #include "extensions/DungeonExtension.h"
 #include "model/character/Character.h"
 #include "runtime/display/Stage.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/display/Screen.h"
 #include "ui/dungeon/Dungeon.h"
 #include "ui/dungeon/DungeonContact.h"
 #include "ui/dungeon/DungeonNode.h"
@@ -23,8 +23,8 @@ void DungeonMovement::start() {
     _keys->start();
     _keys->addEventListener(Event::CHANGE, this, &DungeonMovement::dropTarget);
     _dungeon.panel().addEventListener(MouseEvent::DOWN, this, &DungeonMovement::onPress);
-    Main::STAGE().addEventListener(MouseEvent::UP, this, &DungeonMovement::endHold);
-    Main::STAGE().addEventListener(Stage::DEACTIVATE, this, &DungeonMovement::letGo);
+    Screen::STAGE().addEventListener(MouseEvent::UP, this, &DungeonMovement::endHold);
+    Screen::STAGE().addEventListener(Stage::DEACTIVATE, this, &DungeonMovement::letGo);
     me().addEventListener(CharacterEvent::AUTO_PILOT_CHANGE, this, &DungeonMovement::onAutoPilotChange);
 }
 

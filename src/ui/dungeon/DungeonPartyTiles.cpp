@@ -1,6 +1,5 @@
 #include "ui/dungeon/DungeonPartyTiles.h"
 
-#include "Main.h"
 #include "extensions/DungeonExtension.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
@@ -15,6 +14,7 @@
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/dungeon/Dungeon.h"
 #include "ui/dungeon/DungeonEntityTile.h"
 #include "ui/dungeon/DungeonPlayer.h"
@@ -55,8 +55,8 @@ DungeonPartyTiles::DungeonPartyTiles(Dungeon& dungeon, DisplayObject& anchor)
         DungeonEntityTile* tile = addChild(_tiles.emplace_back(make<DungeonEntityTile>(entity)));
         _drag->add(*tile, tile->frame);
     }
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &DungeonPartyTiles::update);
-    Main::DISPATCHER().addEventListener(GameEvent::ORIENTATION_UPDATE, this, &DungeonPartyTiles::update);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &DungeonPartyTiles::update);
+    Screen::DISPATCHER().addEventListener(GameEvent::ORIENTATION_UPDATE, this, &DungeonPartyTiles::update);
     update();
 }
 
@@ -72,11 +72,11 @@ DungeonEntityTile* DungeonPartyTiles::tileOf(const DungeonEntity& entity) const 
 void DungeonPartyTiles::update() {
     _drag->cancel();
     Util::reposition(&_anchor, Util::POSITION_TOP_LEFT);
-    const double room = Main::BOUNDS().height - MENU_HEIGHT - _anchor.y();
+    const double room = Screen::BOUNDS().height - MENU_HEIGHT - _anchor.y();
     const double pitch = std::min(PARTY_TILE_PITCH, std::floor(room / std::max(1, int(_tiles.size()) - 1)));
     double y = _anchor.y();
     for (const Ref<DungeonEntity>& entity : _dungeon.party().entities()) {
-        const bool besideNotch = y > _anchor.height() && y < Main::BOUNDS().height - _anchor.height();
+        const bool besideNotch = y > _anchor.height() && y < Screen::BOUNDS().height - _anchor.height();
         tileOf(*entity)->setPosition(_anchor.x() + (besideNotch ? AppInfo::getLeftOffset() : 0), y);
         tileOf(*entity)->setScale(std::min(1.0, pitch / _anchor.height()));
         y += pitch;

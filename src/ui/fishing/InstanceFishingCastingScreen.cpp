@@ -1,9 +1,9 @@
 #include "ui/fishing/InstanceFishingCastingScreen.h"
 
-#include "Main.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/fishing/InstanceFishingInterface.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/FillBar.h"
@@ -16,7 +16,7 @@ InstanceFishingCastingScreen::InstanceFishingCastingScreen(InstanceFishingInterf
       _distance(_distanceMin) {
     showText("minTxt", Util::numberFormat(_distanceMin));
     showText("maxTxt", Util::numberFormat(_distanceMax));
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &InstanceFishingCastingScreen::onFrame);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &InstanceFishingCastingScreen::onFrame);
     InstanceFishingCastingScreen::update();
 }
 
@@ -44,7 +44,7 @@ void InstanceFishingCastingScreen::update() {
 }
 
 void InstanceFishingCastingScreen::act() {
-    Main::DISPATCHER().off(GameEvent::FRAME_UPDATE, this);
+    Screen::DISPATCHER().off(GameEvent::FRAME_UPDATE, this);
     setReady(false);
     controller.doFishingCast(distance());
 }

@@ -1,12 +1,12 @@
 #include "ui/fishing/InstanceFishingCatchingScreen.h"
 
-#include "Main.h"
 #include "model/fishing/FishingBook.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Random.h"
 #include "model/utility/Saturated.h"
 #include "ui/battle/BattleText.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/fishing/InstanceFishingCatchingBar.h"
 #include "ui/fishing/InstanceFishingCatchingFish.h"
 #include "ui/fishing/InstanceFishingInterface.h"
@@ -29,7 +29,7 @@ InstanceFishingCatchingScreen::InstanceFishingCatchingScreen(InstanceFishingInte
     fish.on(Event::COMPLETE, this, [this] { doCatchSend(_chanceID); });
     timer.on(Event::COMPLETE, this, [this] { doCatchSend(-1); });
     timer.setTimer(Util::saturated(itemRef->time));
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &InstanceFishingCatchingScreen::onFrame);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &InstanceFishingCatchingScreen::onFrame);
 }
 
 void InstanceFishingCatchingScreen::created() {
@@ -67,7 +67,7 @@ void InstanceFishingCatchingScreen::act() {
 }
 
 void InstanceFishingCatchingScreen::stop() {
-    Main::DISPATCHER().off(GameEvent::FRAME_UPDATE, this);
+    Screen::DISPATCHER().off(GameEvent::FRAME_UPDATE, this);
     timer.stopTimer();
     fish.stopMovement();
 }

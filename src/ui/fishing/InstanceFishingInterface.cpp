@@ -1,6 +1,5 @@
 #include "ui/fishing/InstanceFishingInterface.h"
 
-#include "Main.h"
 #include "extensions/InstanceExtension.h"
 #include "hub/RoomMode.h"
 #include "model/bait/BaitBook.h"
@@ -19,6 +18,7 @@
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/fishing/FishingCaptureWindow.h"
 #include "ui/fishing/FishingOpeners.h"
 #include "ui/fishing/InstanceFishingCastingScreen.h"
@@ -51,7 +51,7 @@ InstanceFishingInterface::InstanceFishingInterface(Instance& instance, const Ins
         if (const Ref<InstanceFishingScreen> screen = _screen)
             screen->doForward();
     });
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &InstanceFishingInterface::fitScreen);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &InstanceFishingInterface::fitScreen);
 }
 
 InstanceFishingInterface::~InstanceFishingInterface() = default;
@@ -64,8 +64,8 @@ void InstanceFishingInterface::created() {
 
 void InstanceFishingInterface::fitScreen() {
     DisplayObject& border = part<DisplayObject>("border");
-    border.setWidth(Main::BOUNDS().width);
-    border.setHeight(Main::BOUNDS().height);
+    border.setWidth(Screen::BOUNDS().width);
+    border.setHeight(Screen::BOUNDS().height);
     Util::reposition(&part<DisplayObject>("event"), Util::POSITION_TOP_LEFT);
     Util::reposition(&part<DisplayObject>("nameplate"), Util::POSITION_TOP_CENTER);
     Util::reposition(&part<DisplayObject>("exitBtn"), Util::POSITION_TOP_RIGHT);

@@ -1,6 +1,5 @@
 #include "ui/fusion/FusionTween.h"
 
-#include "Main.h"
 #include "events/game/GameEvent.h"
 #include "model/audio/AudioManager.h"
 #include "model/sound/SoundBook.h"
@@ -8,6 +7,7 @@
 #include "ui/assets/ClipAsset.h"
 #include "ui/display/DisplayTree.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -73,7 +73,7 @@ void FusionTween::idle() {
 
 void FusionTween::start() {
     DelayFunction::delay(SOUND_DELAY, this, [] { AudioManager::playSoundLink(SoundRef::FUSION); });
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &FusionTween::onFrame);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &FusionTween::onFrame);
 }
 
 void FusionTween::onFrame() {
@@ -93,7 +93,7 @@ void FusionTween::onFrame() {
 
     if (_tick < LAST_TICK)
         return;
-    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &FusionTween::onFrame);
+    Screen::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &FusionTween::onFrame);
     dispatchEvent(Event::COMPLETE);
 }
 

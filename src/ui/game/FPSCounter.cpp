@@ -2,10 +2,10 @@
 
 #include <fmt/format.h>
 
-#include "Main.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/RunClock.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -14,8 +14,8 @@ constexpr int REFRESH_MILLISECONDS = 1000;
 }  // namespace
 
 FPSCounter::FPSCounter() : DebugText(16) {
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &FPSCounter::onFrame);
-    show(Main::STAGE().frameRate());
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &FPSCounter::onFrame);
+    show(Screen::STAGE().frameRate());
 }
 
 void FPSCounter::onFrame() {

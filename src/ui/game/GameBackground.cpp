@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "Main.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Random.h"
 #include "model/utility/SaveState.h"
 #include "ui/assets/ClipAsset.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/display/Tween.h"
 
 namespace {
@@ -28,13 +28,13 @@ GameBackground::GameBackground() : GameSprite("game/GameBackground") {}
 
 void GameBackground::created() {
     GameSprite::created();
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &GameBackground::fitScreen);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &GameBackground::fitScreen);
     fitScreen();
     checkAfter(DELAY_CHECK);
 }
 
 void GameBackground::fitScreen() {
-    const Rectangle &screen = Main::BOUNDS(), &design = Main::DEFAULT_BOUNDS;
+    const Rectangle &screen = Screen::BOUNDS(), &design = Screen::DEFAULT_BOUNDS;
     setScale(screen.height / design.height);
     const double width = screen.width / scaleX();
     // Only a window drawn out to a strip is wider than the picture.
@@ -60,8 +60,8 @@ void GameBackground::check() {
 void GameBackground::startWalk() {
     const Ref<ClipAsset> familiar = std::exchange(_next, nullptr);
     const bool fromLeft = Util::randomBoolean();
-    const int left = -int(ASSET_OFFSET.x), right = int(Main::BOUNDS().width + ASSET_OFFSET.x);
-    const int y = int(Main::DEFAULT_BOUNDS.height + ASSET_OFFSET.y) + Util::randomInt(-ASSET_SPREAD, ASSET_SPREAD);
+    const int left = -int(ASSET_OFFSET.x), right = int(Screen::BOUNDS().width + ASSET_OFFSET.x);
+    const int y = int(Screen::DEFAULT_BOUNDS.height + ASSET_OFFSET.y) + Util::randomInt(-ASSET_SPREAD, ASSET_SPREAD);
     familiar->setPosition(fromLeft ? left : right, y);
     familiar->setScaleX(fromLeft ? 1 : -1);
     _assets.push_back(familiar);

@@ -1,6 +1,5 @@
 #include "ui/game/GameItemSprite.h"
 
-#include "Main.h"
 #include "model/audio/AudioManager.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
@@ -8,6 +7,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
 #include "ui/display/DisplayTree.h"
+#include "ui/display/Screen.h"
 #include "ui/game/GameContainer.h"
 #include "ui/tutorial/Tutorial.h"
 
@@ -60,14 +60,14 @@ void GameItemSprite::onTap() {
     showTooltip();
     AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
     removeEventListener(MouseEvent::CLICK, this, &GameItemSprite::onTap);
-    Main::STAGE().addEventListener(MouseEvent::DOWN, this, &GameItemSprite::onPressAnywhere);
+    Screen::STAGE().addEventListener(MouseEvent::DOWN, this, &GameItemSprite::onPressAnywhere);
 }
 
 // The tooltip's own buttons can be used, and the tutorial.
 void GameItemSprite::onPressAnywhere(const MouseEvent& event) {
     const auto* pressed = static_cast<const DisplayObject*>(event.target());
     const auto isOn = [pressed](int layer) {
-        return Util::getParentObject(pressed, &Main::CONTAINER().getLayer(layer)) != nullptr;
+        return Util::getParentObject(pressed, &Screen::CONTAINER().getLayer(layer)) != nullptr;
     };
     if (!Tutorial::hasPopup() && !isOn(GameContainer::LAYER_TUTORIAL) &&
         !(isOn(GameContainer::LAYER_TOOLTIP) && dynamic_cast<const Button*>(pressed)))
@@ -77,7 +77,7 @@ void GameItemSprite::onPressAnywhere(const MouseEvent& event) {
 void GameItemSprite::closeAfterTap() {
     hideTooltip();
     removeEventListener(Event::REMOVED_FROM_STAGE, this, &GameItemSprite::closeAfterTap);
-    Main::STAGE().removeEventListener(MouseEvent::DOWN, this, &GameItemSprite::onPressAnywhere);
+    Screen::STAGE().removeEventListener(MouseEvent::DOWN, this, &GameItemSprite::onPressAnywhere);
     if (itemRef())
         addEventListener(MouseEvent::CLICK, this, &GameItemSprite::onTap);
 }

@@ -1,12 +1,12 @@
 #include "ui/game/GameLogoTween.h"
 
-#include "Main.h"
 #include "model/audio/AudioManager.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -57,7 +57,8 @@ GameLogoTween::GameLogoTween() : GameSprite("game/GameLogoTween") {}
 
 void GameLogoTween::created() {
     GameSprite::created();
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, static_cast<GameScreen*>(this), &GameScreen::center);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, static_cast<GameScreen*>(this),
+                                          &GameScreen::center);
     center();
     auto* cover = &part<DisplayObject>("cover");
     PropertyTween::to(

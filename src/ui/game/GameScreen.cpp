@@ -1,6 +1,5 @@
 #include "ui/game/GameScreen.h"
 
-#include "Main.h"
 #include "events/tween/TweenEvent.h"
 #include "model/audio/AudioManager.h"
 #include "model/sound/SoundRef.h"
@@ -10,6 +9,7 @@
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/DisplayTree.h"
+#include "ui/display/Screen.h"
 #include "ui/display/TextFields.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/ListView.h"
@@ -42,7 +42,7 @@ void GameScreen::scrollIn(double speed, bool sound, bool alpha) {
     setVisible(true);
     _scrollingOut = false;
     _scrollingIn = true;
-    Util::tweenIn(this, {.yOffset = -Main::BOUNDS().height,
+    Util::tweenIn(this, {.yOffset = -Screen::BOUNDS().height,
                          .ease = ease::backOut,
                          .speed = speed,
                          .complete =
@@ -64,7 +64,7 @@ void GameScreen::scrollOut(double speed, bool hide, bool sound) {
     _scrollingIn = false;
     _scrollingOut = true;
     Util::tweenOut(this,
-                   {.yOffset = -Main::BOUNDS().height, .ease = ease::backIn, .speed = speed, .complete = [=, this] {
+                   {.yOffset = -Screen::BOUNDS().height, .ease = ease::backIn, .speed = speed, .complete = [=, this] {
                         if (!hide)
                             return scrolledOut();
                         setVisible(false);

@@ -1,9 +1,9 @@
 #include "ui/game/GameTextSprite.h"
 
-#include "Main.h"
 #include "model/platform/AppInfo.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -35,12 +35,12 @@ void GameTextSprite::wait() {
     _timer->reset();
     _timer->start();
     if (AppInfo::isMobile())
-        Main::STAGE().addEventListener(MouseEvent::UP, this, &GameTextSprite::stopWaiting);
+        Screen::STAGE().addEventListener(MouseEvent::UP, this, &GameTextSprite::stopWaiting);
 }
 
 void GameTextSprite::stopWaiting() {
     _timer->stop();
-    Main::STAGE().removeEventListener(MouseEvent::UP, this, &GameTextSprite::stopWaiting);
+    Screen::STAGE().removeEventListener(MouseEvent::UP, this, &GameTextSprite::stopWaiting);
 }
 
 void GameTextSprite::show() {

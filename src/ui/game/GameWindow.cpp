@@ -1,7 +1,7 @@
 #include "ui/game/GameWindow.h"
 
-#include "Main.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/game/GameMovieclip.h"
 #include "ui/game/GameSpriteContainer.h"
 
@@ -11,7 +11,7 @@ GameWindow<Base>::GameWindow(const std::string& layout, const WindowOptions& opt
       _options(options) {
     GameWindow::center();
     if (_options.scroll) {
-        Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &GameWindow::onFirstFrame);
+        Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &GameWindow::onFirstFrame);
         this->setAlpha(0);
     }
 }
@@ -25,7 +25,7 @@ void GameWindow<Base>::center() {
 
 template <class Base>
 void GameWindow<Base>::onFirstFrame() {
-    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &GameWindow::onFirstFrame);
+    Screen::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &GameWindow::onFirstFrame);
     // A window that was closed before it appeared never slides in.
     if (this->scrollingOut())
         return;

@@ -1,21 +1,21 @@
 #include "ui/game/LogoTween.h"
 
-#include "Main.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 
 LogoTween::LogoTween(const std::string& layout, double scale) : GameMovieclip(layout), _scale(scale) {}
 
 void LogoTween::created() {
     GameMovieclip::created();
     logo.gotoAndStop(1);
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &LogoTween::onFrame);
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &LogoTween::updateScale);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &LogoTween::onFrame);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &LogoTween::updateScale);
     updateScale();
 }
 
 void LogoTween::updateScale() {
     center();
-    setScale(Main::BORDER_SCALE() * _scale);
+    setScale(Screen::BORDER_SCALE() * _scale);
 }
 
 // One frame at a time, however late it comes.
@@ -23,6 +23,6 @@ void LogoTween::onFrame() {
     logo.nextFrame();
     if (logo.currentFrame() < logo.totalFrames())
         return;
-    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &LogoTween::onFrame);
+    Screen::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &LogoTween::onFrame);
     dispatchEvent(Event::COMPLETE);
 }

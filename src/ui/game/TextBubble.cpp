@@ -1,6 +1,6 @@
 #include "ui/game/TextBubble.h"
 
-#include "Main.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -100,8 +100,8 @@ void TextBubble::keepOnScreen() {
     const auto inside = [](double from, double to, double room) {
         return from < SCREEN_DISTANCE ? SCREEN_DISTANCE - from : std::min(0.0, room - SCREEN_DISTANCE - to);
     };
-    const Rectangle drawn = globalMatrix() * bounds(), room = Main::BOUNDS();
-    const double scale = Main::STAGE_SCALE();
+    const Rectangle drawn = globalMatrix() * bounds(), room = Screen::BOUNDS();
+    const double scale = Screen::STAGE_SCALE();
     shift({roundHalfUp(inside(drawn.x / scale, drawn.right() / scale, room.width)),
            roundHalfUp(inside(drawn.y / scale, drawn.bottom() / scale, room.height))});
 }

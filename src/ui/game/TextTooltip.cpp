@@ -1,9 +1,9 @@
 #include "ui/game/TextTooltip.h"
 
-#include "Main.h"
 #include "model/platform/AppInfo.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
+#include "ui/display/Screen.h"
 #include "ui/game/GameContainer.h"
 #include "ui/tutorial/Tutorial.h"
 
@@ -22,9 +22,9 @@ TextTooltip* TextTooltip::show(const std::string& text, ArrowPosition arrowPosit
     if (text.empty() || Tutorial::hasPopup())
         return nullptr;
     Ref<TextTooltip> tooltip = make<TextTooltip>(text, arrowPosition, target, offset, width);
-    Main::CONTAINER().addToLayer(tooltip, GameContainer::LAYER_TOOLTIP);
+    Screen::CONTAINER().addToLayer(tooltip, GameContainer::LAYER_TOOLTIP);
     if (AppInfo::isMobile())
-        Main::STAGE().addEventListener(MouseEvent::DOWN, tooltip.get(), &TextTooltip::remove);
+        Screen::STAGE().addEventListener(MouseEvent::DOWN, tooltip.get(), &TextTooltip::remove);
     shown() = tooltip;
     return tooltip.get();
 }

@@ -5,12 +5,12 @@
 #include <algorithm>
 #include <numeric>
 
-#include "Main.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/assets/Asset.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/display/TextFields.h"
 
 namespace {
@@ -36,14 +36,14 @@ void TransitionScreen::created() {
     Util::resizeText(loadingTxt);
     loadingTxt.setVisible(false);
     percTxt.setVisible(false);
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &TransitionScreen::fitScreen);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &TransitionScreen::fitScreen);
     fitScreen();
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &TransitionScreen::onFrame);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &TransitionScreen::onFrame);
 }
 
 void TransitionScreen::fitScreen() {
     center();
-    setScale(Main::SCREEN_SCALE());
+    setScale(Screen::SCREEN_SCALE());
     // Takes every press.
     addBG(0);
 }
@@ -51,7 +51,7 @@ void TransitionScreen::fitScreen() {
 void TransitionScreen::drawCover() {
     const Ref<Picture> tile = Picture::packaged(_tile, currentFrame());
     cover.clear();
-    cover.tilePicture(tile, {0, 0, Main::DEFAULT_BOUNDS.width, Main::DEFAULT_BOUNDS.height}, {}, tile->scale());
+    cover.tilePicture(tile, {0, 0, Screen::DEFAULT_BOUNDS.width, Screen::DEFAULT_BOUNDS.height}, {}, tile->scale());
 }
 
 void TransitionScreen::onFrame(const GameEvent& event) {
@@ -91,7 +91,7 @@ void TransitionScreen::remove() {
 }
 
 void TransitionScreen::awaitAssets() {
-    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &TransitionScreen::onFrame);
+    Screen::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &TransitionScreen::onFrame);
     for (const Ref<Asset>& asset : _options.assets) {
         if (asset->loaded())
             continue;
@@ -129,7 +129,7 @@ void TransitionScreen::onAssetComplete() {
         PropertyTween::stop(text);
         PropertyTween::to(text, 0.5, {.alpha = 0});
     }
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &TransitionScreen::onFrame);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &TransitionScreen::onFrame);
     toggle();
 }
 

@@ -1,9 +1,9 @@
 #include "ui/grid/DirectionKeys.h"
 
-#include "Main.h"
 #include "model/platform/AppInfo.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/KeyboardEvent.h"
+#include "ui/display/Screen.h"
 #include "ui/display/TextFields.h"
 #include "ui/grid/Grid.h"
 
@@ -27,8 +27,8 @@ const DirectionKey* directionOf(int code) {
 void DirectionKeys::start() {
     if (!AppInfo::allowKeycodes())
         return;
-    Main::STAGE().addEventListener(KeyboardEvent::KEY_DOWN, this, &DirectionKeys::onKeyDown);
-    Main::STAGE().addEventListener(KeyboardEvent::KEY_UP, this, &DirectionKeys::onKeyUp);
+    Screen::STAGE().addEventListener(KeyboardEvent::KEY_DOWN, this, &DirectionKeys::onKeyDown);
+    Screen::STAGE().addEventListener(KeyboardEvent::KEY_UP, this, &DirectionKeys::onKeyUp);
 }
 
 void DirectionKeys::onKeyDown(const KeyboardEvent& event) {

@@ -5,13 +5,13 @@
 #include <algorithm>
 #include <ranges>
 
-#include "Main.h"
 #include "events/grid/GridEvent.h"
 #include "model/grid/GridPathfinder.h"
 #include "model/platform/AppInfo.h"
 #include "runtime/platform/Application.h"
 #include "runtime/platform/Log.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -45,9 +45,9 @@ Grid::Grid(const GridOptions& options)
     _panel->add(_container.get());
     if (DEBUG)
         _container->addToLayer(_tileDisplay = make<Shape>(), GRID_LAYER_DEBUG);
-    setZoom(AppInfo::isMobile() ? Main::SCREEN_SCALE() / SCALE_DEFAULT : SCALE_DEFAULT);
+    setZoom(AppInfo::isMobile() ? Screen::SCREEN_SCALE() / SCALE_DEFAULT : SCALE_DEFAULT);
     // After everything that has moved with the frame.
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &Grid::onFrame, -1);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &Grid::onFrame, -1);
 }
 
 void Grid::onFrame(const GameEvent& event) {
@@ -58,8 +58,8 @@ void Grid::onFrame(const GameEvent& event) {
 }
 
 void Grid::updateBounds(Color color, double alpha) {
-    _panel->setWidth(Main::BOUNDS().width);
-    _panel->setHeight(Main::BOUNDS().height);
+    _panel->setWidth(Screen::BOUNDS().width);
+    _panel->setHeight(Screen::BOUNDS().height);
     _panel->addBG(color, alpha);
     updateObjects();
 }
@@ -114,7 +114,7 @@ void Grid::updateCamera(bool tween, double delta) {
         return roundHalfUp(target);
     };
     const Point point = _focus->getCameraPoint();
-    const Rectangle& view = Main::BOUNDS();
+    const Rectangle& view = Screen::BOUNDS();
     contents.setPosition(scrolled(contents.x(), point.x, view.width, width()),
                          scrolled(contents.y(), point.y, view.height, height()));
 }
@@ -124,7 +124,7 @@ void Grid::setZoom(double zoom) {
         return;
     _zoom = std::clamp(zoom, SCALE_MIN, SCALE_MAX);
     if (_options.lockCamera)
-        _zoom = std::max({_zoom, Main::BOUNDS().width / width(), Main::BOUNDS().height / height()});
+        _zoom = std::max({_zoom, Screen::BOUNDS().width / width(), Screen::BOUNDS().height / height()});
     _panel->contents().setScale(_zoom);
     updateCamera(false);
     dispatchEvent(GridEvent(GridEvent::SCALE_UPDATE));
@@ -186,5 +186,5 @@ void Grid::clear() {
         object->clear();
         object->remove();
     }
-    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &Grid::onFrame);
+    Screen::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &Grid::onFrame);
 }

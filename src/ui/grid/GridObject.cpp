@@ -1,6 +1,5 @@
 #include "ui/grid/GridObject.h"
 
-#include "Main.h"
 #include "events/grid/GridEvent.h"
 #include "model/audio/AudioManager.h"
 #include "model/platform/AppInfo.h"
@@ -9,6 +8,7 @@
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/DisplayTree.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/display/Tween.h"
 #include "ui/grid/Grid.h"
 
@@ -111,7 +111,7 @@ void GridObject::startStep() {
     if (AppInfo::TESTING)
         seconds /= AppInfo::TESTING_SPEED;
     Tween::startMovement(this, int(target.x), int(target.y), seconds, 0, this, [this] { endStep(); });
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &GridObject::onFrame);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &GridObject::onFrame);
     _moving = true;
     if (_tile->x != x())
         setFacing(_tile->x < x() ? -1 : 1);
@@ -130,7 +130,7 @@ void GridObject::onFrame() {
 
 void GridObject::endStep() {
     _moving = false;
-    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &GridObject::onFrame);
+    Screen::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &GridObject::onFrame);
     tellPosition();
     // The grid may have gone, and the tiles with it.
     GridTile* const reached = tile();
@@ -148,7 +148,7 @@ void GridObject::endStep() {
 
 void GridObject::stopStep() {
     Tween::stopMovement(this);
-    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &GridObject::onFrame);
+    Screen::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &GridObject::onFrame);
     if (std::exchange(_moving, false))
         playAnimation(ClipAsset::ANIMATION_IDLE);
 }
@@ -170,7 +170,7 @@ void GridObject::checkFootstep() {
         return;
     const GridObject& listener = *_grid->focus();
     const double distance = Util::getDistance(gridPoint(), listener.gridPoint());
-    AudioManager::playSound(sound, &listener == this ? 1 : (1 - distance / Main::BOUNDS().height) * FOOTSTEP_VOLUME);
+    AudioManager::playSound(sound, &listener == this ? 1 : (1 - distance / Screen::BOUNDS().height) * FOOTSTEP_VOLUME);
     _footstep = 0;
 }
 

@@ -1,12 +1,12 @@
 #include "ui/guild/GuildMessageBox.h"
 
-#include "Main.h"
 #include "dalcs/GuildDALC.h"
 #include "events/character/CharacterEvent.h"
 #include "model/language/LanguageLink.h"
 #include "model/variable/VariableBook.h"
 #include "runtime/display/Stage.h"
 #include "ui/dialog/Ask.h"
+#include "ui/display/Screen.h"
 #include "ui/utility/Spinner.h"
 
 GuildMessageBox::GuildMessageBox(const Ref<CharacterGuildData>& guild)
@@ -58,8 +58,8 @@ void GuildMessageBox::updateControls() {
 }
 
 void GuildMessageBox::leaveField() {
-    if (Main::STAGE().focus() == &contentTxt)
-        Main::STAGE().setFocus(nullptr);
+    if (Screen::STAGE().focus() == &contentTxt)
+        Screen::STAGE().setFocus(nullptr);
 }
 
 void GuildMessageBox::save() {

@@ -1,6 +1,5 @@
 #include "ui/hall/InstanceGuildHallInterface.h"
 
-#include "Main.h"
 #include "dalcs/GuildDALC.h"
 #include "hub/RoomMode.h"
 #include "model/character/Character.h"
@@ -11,6 +10,7 @@
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/guild/GuildOpeners.h"
 #include "ui/hall/InstanceGuildHallEditBar.h"
 #include "ui/instance/Instance.h"
@@ -31,7 +31,7 @@ InstanceGuildHallInterface::InstanceGuildHallInterface(Instance& instance)
     editBar.addEventListener(Event::CHANGE, this, &InstanceGuildHallInterface::updateButtons);
     for (const CharacterEvent::Type change : {CharacterEvent::GUILD_CHANGE, CharacterEvent::GUILD_PERMISSIONS_CHANGE})
         me().addEventListener(change, this, &InstanceGuildHallInterface::checkPermission);
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &InstanceGuildHallInterface::fitScreen);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &InstanceGuildHallInterface::fitScreen);
     fitScreen();
     updateButtons();
 }
@@ -50,8 +50,8 @@ void InstanceGuildHallInterface::created() {
 
 void InstanceGuildHallInterface::fitScreen() {
     DisplayObject& frame = part<DisplayObject>("screenFrame");
-    frame.setWidth(Main::BOUNDS().width);
-    frame.setHeight(Main::BOUNDS().height);
+    frame.setWidth(Screen::BOUNDS().width);
+    frame.setHeight(Screen::BOUNDS().height);
     Util::reposition(&part<DisplayObject>("inventoryBtn"), Util::POSITION_TOP_LEFT);
     Util::reposition(&part<DisplayObject>("title"), Util::POSITION_TOP_CENTER);
     Util::reposition(&part<DisplayObject>("exitBtn"), Util::POSITION_TOP_RIGHT);

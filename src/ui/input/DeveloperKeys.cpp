@@ -16,6 +16,7 @@
 #include "runtime/storage/Storage.h"
 #include "ui/admin/AdminOpeners.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/display/Screen.h"
 #include "ui/dungeon/Dungeon.h"
 #include "ui/game/FPSCounter.h"
 #include "ui/game/GameContainer.h"
@@ -84,7 +85,7 @@ DeveloperKeys::DeveloperKeys() = default;
 DeveloperKeys::~DeveloperKeys() = default;
 
 void DeveloperKeys::created() {
-    Main::STAGE().addEventListener(KeyboardEvent::KEY_UP, this, &DeveloperKeys::onKeyUp);
+    Screen::STAGE().addEventListener(KeyboardEvent::KEY_UP, this, &DeveloperKeys::onKeyUp);
 }
 
 void DeveloperKeys::onKeyUp(const KeyboardEvent& event) {
@@ -112,7 +113,7 @@ void DeveloperKeys::toggleTesting() {
     announceSwitch("Testing", AppInfo::TESTING);
     if (AppInfo::TESTING) {
         _counter = make<FPSCounter>();
-        Main::CONTAINER().addToLayer(_counter, GameContainer::LAYER_DEBUGGER);
+        Screen::CONTAINER().addToLayer(_counter, GameContainer::LAYER_DEBUGGER);
     } else if (_counter) {
         std::exchange(_counter, nullptr)->removeFromParent();
         Main::debug();
@@ -129,7 +130,7 @@ void DeveloperKeys::reloadAssets() {
 }
 
 void DeveloperKeys::takeScreenshot() {
-    const Stage& stage = Main::STAGE();
+    const Stage& stage = Screen::STAGE();
     Renderer& renderer = Application::current().renderer();
     renderer.drawStage(stage, stage.stageWidth(), stage.stageHeight());
     Application::current().chooseFileToSave("Ormsgate", "Screenshot.png", this,

@@ -6,6 +6,7 @@
 #include "model/platform/AppInfo.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/KeyboardEvent.h"
+#include "ui/display/Screen.h"
 #include "ui/display/TextFields.h"
 
 namespace {
@@ -48,8 +49,8 @@ bool forText(const KeyboardEvent& event) {
 }  // namespace
 
 void Keys::created() {
-    Main::STAGE().addEventListener(KeyboardEvent::KEY_DOWN, this, &Keys::onKeyDown);
-    Main::STAGE().addEventListener(KeyboardEvent::KEY_UP, this, &Keys::onKeyUp);
+    Screen::STAGE().addEventListener(KeyboardEvent::KEY_DOWN, this, &Keys::onKeyDown);
+    Screen::STAGE().addEventListener(KeyboardEvent::KEY_UP, this, &Keys::onKeyUp);
 }
 
 void Keys::onKeyDown(const KeyboardEvent& event) {

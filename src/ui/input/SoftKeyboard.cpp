@@ -1,9 +1,9 @@
 #include "ui/input/SoftKeyboard.h"
 
-#include "Main.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
 #include "runtime/time/PropertyTween.h"
+#include "ui/display/Screen.h"
 #include "ui/display/TextFields.h"
 #include "ui/game/GameContainer.h"
 
@@ -16,16 +16,16 @@ constexpr double MOVE_SECONDS = 0.5;
 }  // namespace
 
 void SoftKeyboard::created() {
-    Stage& stage = Main::STAGE();
+    Stage& stage = Screen::STAGE();
     stage.addEventListener(Stage::SOFT_KEYBOARD_ACTIVATE, this, &SoftKeyboard::onActivate);
     stage.addEventListener(Stage::SOFT_KEYBOARD_DEACTIVATE, this, &SoftKeyboard::onDeactivate);
     stage.addEventListener(Stage::DEACTIVATE, this, &SoftKeyboard::onDeactivate);
 }
 
 void SoftKeyboard::onActivate() {
-    if (const auto* field = dynamic_cast<TextField*>(Main::STAGE().focus()))
-        moveContainer(FIELD_Y * Main::STAGE_SCALE() - (field->localToGlobal({}).y - Main::CONTAINER().y()));
-    Main::STAGE().addEventListener(MouseEvent::DOWN, this, &SoftKeyboard::onPress);
+    if (const auto* field = dynamic_cast<TextField*>(Screen::STAGE().focus()))
+        moveContainer(FIELD_Y * Screen::STAGE_SCALE() - (field->localToGlobal({}).y - Screen::CONTAINER().y()));
+    Screen::STAGE().addEventListener(MouseEvent::DOWN, this, &SoftKeyboard::onPress);
 }
 
 void SoftKeyboard::onPress(const MouseEvent& event) {
@@ -34,11 +34,11 @@ void SoftKeyboard::onPress(const MouseEvent& event) {
 }
 
 void SoftKeyboard::onDeactivate() {
-    Main::STAGE().removeEventListener(MouseEvent::DOWN, this, &SoftKeyboard::onPress);
+    Screen::STAGE().removeEventListener(MouseEvent::DOWN, this, &SoftKeyboard::onPress);
     moveContainer(0);
 }
 
 void SoftKeyboard::moveContainer(double y) {
-    PropertyTween::stop(&Main::CONTAINER());
-    PropertyTween::to(&Main::CONTAINER(), MOVE_SECONDS, {.y = y});
+    PropertyTween::stop(&Screen::CONTAINER());
+    PropertyTween::to(&Screen::CONTAINER(), MOVE_SECONDS, {.y = y});
 }

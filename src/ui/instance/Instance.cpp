@@ -1,6 +1,5 @@
 #include "ui/instance/Instance.h"
 
-#include "Main.h"
 #include "extensions/InstanceExtension.h"
 #include "hub/Hud.h"
 #include "hub/Logout.h"
@@ -13,6 +12,7 @@
 #include "model/platform/AppInfo.h"
 #include "ui/assets/Asset.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/fishing/FishingOpeners.h"
 #include "ui/hall/InstanceGuildHallInterface.h"
 #include "ui/instance/ArrivalPopups.h"
@@ -93,7 +93,7 @@ void Instance::onShown() {
     const LoggedInPlayer* player = LoggedInPlayer::current();
     setFocus(player ? getPlayer(player->id()) : nullptr);
     updateCamera(false);
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &Instance::onScreenUpdate);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &Instance::onScreenUpdate);
     movement->start();
 }
 
@@ -275,5 +275,5 @@ void Instance::clear() {
     extension->clear();
     _players.clear();
     Grid::clear();
-    Main::DISPATCHER().removeEventListener(GameEvent::SCREEN_UPDATE, this, &Instance::onScreenUpdate);
+    Screen::DISPATCHER().removeEventListener(GameEvent::SCREEN_UPDATE, this, &Instance::onScreenUpdate);
 }

@@ -1,11 +1,11 @@
 #include "ui/instance/InstanceFishingBobber.h"
 
-#include "Main.h"
 #include "model/bobber/BobberBook.h"
 #include "model/fishing/InstanceFishingData.h"
 #include "ui/assets/ClipAsset.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/grid/Grid.h"
 #include "ui/instance/InstancePlayer.h"
 
@@ -43,7 +43,7 @@ void InstanceFishingBobber::created() {
     setPosition(place.x, place.y);
     if (_flown < 1)
         playAnimation(ClipAsset::ANIMATION_WALK);
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &InstanceFishingBobber::onFrame);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &InstanceFishingBobber::onFrame);
 }
 
 void InstanceFishingBobber::onFrame() {

@@ -1,6 +1,5 @@
 #include "ui/instance/InstanceInterface.h"
 
-#include "Main.h"
 #include "hub/RoomMode.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
@@ -15,6 +14,7 @@
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/instance/Instance.h"
 #include "ui/menu/MenuInterfaceEventTile.h"
 #include "ui/menu/MenuInterfaceNBPTile.h"
@@ -52,8 +52,8 @@ InstanceInterface::InstanceInterface(Instance& instance)
     updateUIButtons();
     repositionButtons();
 
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &InstanceInterface::repositionButtons);
-    Main::DISPATCHER().addEventListener(GameEvent::ORIENTATION_UPDATE, this, &InstanceInterface::onOrientationUpdate);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &InstanceInterface::repositionButtons);
+    Screen::DISPATCHER().addEventListener(GameEvent::ORIENTATION_UPDATE, this, &InstanceInterface::onOrientationUpdate);
     for (CharacterEvent::Type change : {CharacterEvent::NBP_DATE_CHANGE, CharacterEvent::INVENTORY_CHANGE})
         me().addEventListener(change, this, &InstanceInterface::updateNBPButton);
     for (CharacterEvent::Type change : {CharacterEvent::GUILD_CHANGE, CharacterEvent::GUILD_PERMISSIONS_CHANGE})
@@ -101,7 +101,7 @@ void InstanceInterface::repositionButtons() {
     // A phone's notch reaches into the middle of an edge only. A button in the tutorial's spotlight is not moved.
     const auto put = [this](MenuButton& button, Point at, double step, double notch) {
         if (button.parent() == this)
-            button.setPosition(at.x + (at.y > step && at.y < Main::BOUNDS().height - step ? notch : 0), at.y);
+            button.setPosition(at.x + (at.y > step && at.y < Screen::BOUNDS().height - step ? notch : 0), at.y);
     };
 
     Point at{std::floor(left.x()), std::floor(left.y())};

@@ -1,6 +1,5 @@
 #include "ui/instance/InstanceMovement.h"
 
-#include "Main.h"
 #include "events/grid/GridEvent.h"
 #include "extensions/InstanceExtension.h"
 #include "model/character/CharacterData.h"
@@ -11,6 +10,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/grid/DirectionKeys.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceActions.h"
@@ -38,11 +38,11 @@ InstanceMovement::~InstanceMovement() = default;
 void InstanceMovement::start() {
     _instance.panel().addEventListener(MouseEvent::DOWN, this, &InstanceMovement::onPress);
     _instance.addEventListener(Event::REMOVED_FROM_STAGE, this, &InstanceMovement::letGo);
-    Main::STAGE().addEventListener(MouseEvent::UP, this, &InstanceMovement::onRelease);
-    Main::STAGE().addEventListener(Stage::DEACTIVATE, this, &InstanceMovement::letGo);
+    Screen::STAGE().addEventListener(MouseEvent::UP, this, &InstanceMovement::onRelease);
+    Screen::STAGE().addEventListener(Stage::DEACTIVATE, this, &InstanceMovement::letGo);
     _keys->start();
     _keys->on(Event::CHANGE, this, [this] { _target = {}; });
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &InstanceMovement::onFrame);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &InstanceMovement::onFrame);
     if (_instance.focus())
         _instance.focus()->addEventListener(GridEvent::MOVEMENT_END, this, &InstanceMovement::onArrival);
 }

@@ -1,6 +1,5 @@
 #include "ui/item/ItemListWindow.h"
 
-#include "Main.h"
 #include "dalcs/CharacterDALC.h"
 #include "events/tween/TweenEvent.h"
 #include "model/audio/AudioManager.h"

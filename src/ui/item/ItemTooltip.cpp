@@ -1,6 +1,5 @@
 #include "ui/item/ItemTooltip.h"
 
-#include "Main.h"
 #include "events/item/ItemEvent.h"
 #include "model/character/Character.h"
 #include "model/equipment/EquipmentRef.h"
@@ -9,6 +8,7 @@
 #include "model/platform/AppInfo.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/game/GameContainer.h"
 #include "ui/item/ItemActions.h"
 #include "ui/item/ItemStats.h"
@@ -46,7 +46,7 @@ ItemTooltip::ItemTooltip(const ItemTooltipSubject& subject)
     addChild(_itemContainer);
     if (subject.listener && !AppInfo::isMobile())
         subject.listener->addEventListener(MouseEvent::CLICK, this, &ItemTooltip::execute);
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &ItemTooltip::checkTarget);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &ItemTooltip::checkTarget);
 }
 
 ItemTooltip::~ItemTooltip() = default;
@@ -60,12 +60,12 @@ std::string ItemTooltip::getTypeDesc(int type) {
 }
 
 void ItemTooltip::placeBeside(const DisplayObject& target) {
-    const Rectangle box = target.box(), &screen = Main::BOUNDS();
-    const Point corner = Util::localizePoint(Main::CONTAINER(), target, {box.x, box.y}),
-                opposite = Util::localizePoint(Main::CONTAINER(), target, {box.x + box.width, box.y + box.height});
+    const Rectangle box = target.box(), &screen = Screen::BOUNDS();
+    const Point corner = Util::localizePoint(Screen::CONTAINER(), target, {box.x, box.y}),
+                opposite = Util::localizePoint(Screen::CONTAINER(), target, {box.x + box.width, box.y + box.height});
     const Point middle{(corner.x + opposite.x) / 2, (corner.y + opposite.y) / 2};
     const double gap = std::abs(opposite.x - corner.x) + 2 * TARGET_MARGIN;
-    const bool flipped = middle.x < Main::CENTER().x;
+    const bool flipped = middle.x < Screen::CENTER().x;
     setX(roundHalfUp(flipped ? middle.x + gap / 2 : middle.x - gap / 2 - _itemContainer->box().width));
     checkEquipped(flipped, gap);
 
@@ -80,7 +80,7 @@ void ItemTooltip::checkEquipped(bool flipped, double gap) {
     const std::optional<ItemTooltipSubject> worn = getWornSubject(_subject);
     if (!worn)
         return;
-    const Rectangle& screen = Main::BOUNDS();
+    const Rectangle& screen = Screen::BOUNDS();
     const double width = _itemContainer->box().width;
     const bool fits = flipped ? x() + 2 * width <= screen.x + screen.width : x() - width >= screen.x;
     addChild(make<ItemTooltipContainer>(*worn))->setX((flipped ? 1 : -1) * (fits ? width : -width - gap));
@@ -122,7 +122,7 @@ void showItemTooltip(const ItemTooltipSubject& shown) {
         subject.listener = subject.target;
     const auto tooltip = make<ItemTooltip>(subject);
     openTooltip() = tooltip;
-    Main::CONTAINER().addToLayer(tooltip, GameContainer::LAYER_TOOLTIP);
+    Screen::CONTAINER().addToLayer(tooltip, GameContainer::LAYER_TOOLTIP);
     tooltip->placeBeside(*subject.target);
     tooltip->checkTutorial();
 }

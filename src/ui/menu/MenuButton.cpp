@@ -1,6 +1,5 @@
 #include "ui/menu/MenuButton.h"
 
-#include "Main.h"
 #include "hub/Features.h"
 #include "model/game/GameRequirement.h"
 #include "model/variable/VariableBook.h"
@@ -10,6 +9,7 @@
 #include "runtime/text/TextField.h"
 #include "runtime/text/Utf.h"
 #include "ui/display/DisplayColor.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -113,11 +113,11 @@ void MenuButton::showNotice(const std::string& name, bool shown) {
 void MenuButton::onDown() {
     _pressed = true;
     Util::adjustBrightness(this, PRESSED_BRIGHTNESS);
-    Main::STAGE().addEventListener(MouseEvent::UP, this, &MenuButton::onRelease);
+    Screen::STAGE().addEventListener(MouseEvent::UP, this, &MenuButton::onRelease);
 }
 
 void MenuButton::onRelease() {
     _pressed = false;
     Util::adjustBrightness(this, 0);
-    Main::STAGE().removeEventListener(MouseEvent::UP, this, &MenuButton::onRelease);
+    Screen::STAGE().removeEventListener(MouseEvent::UP, this, &MenuButton::onRelease);
 }

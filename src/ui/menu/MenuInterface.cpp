@@ -1,6 +1,5 @@
 #include "ui/menu/MenuInterface.h"
 
-#include "Main.h"
 #include "model/character/Character.h"
 #include "model/daily/DailyQuests.h"
 #include "model/equipment/EquipmentRef.h"
@@ -9,6 +8,7 @@
 #include "ui/daily/DailyBonusTile.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/menu/MenuInterfaceCharacterTile.h"
 #include "ui/menu/MenuInterfaceDailyQuestTile.h"
 #include "ui/menu/MenuInterfaceFriendsTile.h"
@@ -30,7 +30,7 @@ MenuInterface::MenuInterface()
     addChild(_dailyQuestTile);
     for (const Ref<MenuButton>& button : _row)
         addChild(button);
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &MenuInterface::layOut);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &MenuInterface::layOut);
     me().addEventListener(CharacterEvent::CONSUMABLE_MODIFIER_CHANGE, this, &MenuInterface::updateModifierTiles);
     layOut();
     updateModifierTiles();

@@ -1,6 +1,5 @@
 #include "ui/notification/GameNotification.h"
 
-#include "Main.h"
 #include "hub/Engaged.h"
 #include "model/character/Character.h"
 #include "model/queue/Queue.h"
@@ -10,6 +9,7 @@
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/display/TextFields.h"
 #include "ui/notification/NoticeAnswers.h"
 
@@ -45,7 +45,7 @@ GameNotification::GameNotification() : GameSprite("notification/GameNotification
     nameArea.on(MouseEvent::OVER, this, [this] { lightName(0.15); });
     nameArea.on(MouseEvent::OUT, this, [this] { lightName(0); });
     _queue->addEventListener(Event::COMPLETE, this, &GameNotification::onQueueComplete);
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &GameNotification::center);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &GameNotification::center);
 }
 
 GameNotification::~GameNotification() = default;
@@ -78,14 +78,14 @@ void GameNotification::clear() {
 }
 
 void GameNotification::appear() {
-    Main::CONTAINER().addToLayer(this, GameContainer::LAYER_NOTIFICATION);
+    Screen::CONTAINER().addToLayer(this, GameContainer::LAYER_NOTIFICATION);
     center();
     // This takes over from a fade-out, which then never completes.
     PropertyTween::to(this, FADE_SECONDS, {.y = DialogManager::hasDialogOffset() ? BELOW_CURRENCIES_Y : 0, .alpha = 1});
 }
 
 void GameNotification::center() {
-    setX(roundHalfUp(Main::CENTER().x));
+    setX(roundHalfUp(Screen::CENTER().x));
 }
 
 void GameNotification::show(const Notice& notice, const std::string& text) {

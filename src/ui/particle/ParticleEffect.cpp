@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "Main.h"
 #include "model/utility/Random.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/RunClock.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayTree.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ ParticleEffect::ParticleEffect(const ParticleSettings& settings, double speed) :
 
 void ParticleEffect::begin() {
     removeEventListener(Event::ADDED_TO_STAGE, this, &ParticleEffect::begin);
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &ParticleEffect::onFrame);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &ParticleEffect::onFrame);
     _last = RunClock::now();
     const ParticleSettings::Range spread{-_settings.spread, _settings.spread};
     for (int left = Util::randomInt(int(_settings.particles.min), int(_settings.particles.max)); left > 0; --left)
@@ -48,12 +48,12 @@ void ParticleEffect::onFrame() {
         show(particle);
     if (!_particles.empty())
         return;
-    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &ParticleEffect::onFrame);
+    Screen::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &ParticleEffect::onFrame);
     Util::removeObject(this);
 }
 
 void ParticleEffect::move(Particle& particle, double milliseconds) const {
-    const double steps = milliseconds / Main::STAGE().frameRate();
+    const double steps = milliseconds / Screen::STAGE().frameRate();
     const double kept = std::max(0.0, 1 - _settings.dampening * steps);
     const auto along = [&](double Point::*axis) {
         particle.velocity.*axis *= kept;

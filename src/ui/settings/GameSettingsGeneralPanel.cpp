@@ -10,6 +10,7 @@
 #include "model/variable/VariableBook.h"
 #include "runtime/platform/Application.h"
 #include "ui/display/DisplayColor.h"
+#include "ui/display/Screen.h"
 #include "ui/dropdown/Dropdown.h"
 #include "ui/utility/CheckBox.h"
 #include "ui/utility/Slider.h"
@@ -21,7 +22,7 @@ constexpr double SLIDER_OFFSET = 5, RESOLUTION_EXTRA_WIDTH = 40;
 Ref<Dropdown> makeResolutionDropdown(const std::vector<Point>& sizes) {
     Point current{double(saveState().resolutionX()), double(saveState().resolutionY())};
     if (current.x <= 0 || current.y <= 0)
-        current = {Main::DEFAULT_BOUNDS.width, Main::DEFAULT_BOUNDS.height};
+        current = {Screen::DEFAULT_BOUNDS.width, Screen::DEFAULT_BOUNDS.height};
     std::vector<DropdownObject> entries;
     int selected = 0;
     for (const Point& size : sizes) {

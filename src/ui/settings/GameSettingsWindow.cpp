@@ -1,6 +1,5 @@
 #include "ui/settings/GameSettingsWindow.h"
 
-#include "Main.h"
 #include "dalcs/CharacterDALC.h"
 #include "hub/Logout.h"
 #include "model/character/Character.h"
@@ -9,6 +8,7 @@
 #include "runtime/display/Stage.h"
 #include "ui/admin/AdminOpeners.h"
 #include "ui/chat/ChatOpeners.h"
+#include "ui/display/Screen.h"
 #include "ui/dropdown/Dropdown.h"
 #include "ui/news/NewsOpeners.h"
 #include "ui/settings/GameSettingsGeneralPanel.h"
@@ -66,13 +66,13 @@ void GameSettingsWindow::showAdminParts() {
     std::vector<DropdownObject> rates;
     int current = 0;
     for (int rate = FRAME_RATE_STEP; rate <= MAX_FRAME_RATE; rate += FRAME_RATE_STEP) {
-        if (rate == Main::STAGE().frameRate())
+        if (rate == Screen::STAGE().frameRate())
             current = int(rates.size());
         rates.push_back({std::to_string(rate)});
     }
     Dropdown& fps = place("placeholderFps", make<Dropdown>("FPS", rates));
     fps.setSelectedIndex(current);
-    fps.on(Event::CHANGE, this, [&fps] { Main::STAGE().setFrameRate((fps.selectedIndex() + 1) * FRAME_RATE_STEP); });
+    fps.on(Event::CHANGE, this, [&fps] { Screen::STAGE().setFrameRate((fps.selectedIndex() + 1) * FRAME_RATE_STEP); });
 }
 
 std::vector<GameSettingsPanel*> GameSettingsWindow::panels() const {

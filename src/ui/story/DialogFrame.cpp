@@ -11,6 +11,7 @@
 #include "ui/character/CharacterDisplay.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/DisplayPlace.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -99,13 +100,13 @@ void DialogFrame::drawTextBG() {
 void DialogFrame::toggleDrag() {
     _dragging = !_dragging;
     if (_dragging)
-        return Main::STAGE().on(MouseEvent::MOVE, this,
-                                [this, last = std::optional<Point>()](const MouseEvent& event) mutable {
-                                    const Point at = globalToLocal(event.stagePoint), from = last.value_or(at);
-                                    _asset->setPosition(_asset->x() + at.x - from.x, _asset->y() + at.y - from.y);
-                                    last = at;
-                                });
-    Main::STAGE().off(MouseEvent::MOVE, this);
+        return Screen::STAGE().on(MouseEvent::MOVE, this,
+                                  [this, last = std::optional<Point>()](const MouseEvent& event) mutable {
+                                      const Point at = globalToLocal(event.stagePoint), from = last.value_or(at);
+                                      _asset->setPosition(_asset->x() + at.x - from.x, _asset->y() + at.y - from.y);
+                                      last = at;
+                                  });
+    Screen::STAGE().off(MouseEvent::MOVE, this);
     Main::debug(fmt::format("{} Position: {} / {}", _frameRef.displayRef->link,
                             roundHalfUp(_asset->x() - portraitOrigin().x),
                             roundHalfUp(_asset->y() - portraitOrigin().y)));

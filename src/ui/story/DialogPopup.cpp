@@ -1,10 +1,10 @@
 #include "ui/story/DialogPopup.h"
 
-#include "Main.h"
 #include "model/audio/AudioManager.h"
 #include "model/dialog/DialogRef.h"
 #include "model/sound/SoundRef.h"
 #include "ui/display/DisplayEffects.h"
+#include "ui/display/Screen.h"
 #include "ui/story/DialogFrame.h"
 
 DialogPopup::DialogPopup(const Ref<DialogRef>& dialogRef)
@@ -25,7 +25,7 @@ DialogPopup::~DialogPopup() = default;
 // Speakers are cut off by the lower edge of the screen, so the frame keeps to it.
 void DialogPopup::center() {
     GameSpriteWindow::center();
-    _dialogFrame->setY(roundHalfUp(Main::CENTER().y - Main::DEFAULT_CENTER.y));
+    _dialogFrame->setY(roundHalfUp(Screen::CENTER().y - Screen::DEFAULT_CENTER.y));
 }
 
 void DialogPopup::onClick() {

@@ -6,6 +6,7 @@
 #include "model/platform/AppInfo.h"
 #include "runtime/display/Stage.h"
 #include "ui/assets/Asset.h"
+#include "ui/display/Screen.h"
 #include "ui/team/TeamOpeners.h"
 
 TeamSelectTile::TeamSelectTile(const TeammateData& teammate, const TeamRules& rules, const StatRange& range)
@@ -26,12 +27,12 @@ void TeamSelectTile::toggleFigureDrag(const MouseEvent& event) {
         return;
     _draggingFigure = !_draggingFigure;
     if (!_draggingFigure) {
-        Main::STAGE().off(MouseEvent::MOVE, this);
+        Screen::STAGE().off(MouseEvent::MOVE, this);
         const Point offset = object.figureOffset();
         return Main::debug(fmt::format("ID {} = {} / {}", object.data.id, offset.x, offset.y));
     }
     const Point grabbed = globalToLocal(event.stagePoint), home{figure->x(), figure->y()};
-    Main::STAGE().on(MouseEvent::MOVE, this, [=, this](const MouseEvent& move) {
+    Screen::STAGE().on(MouseEvent::MOVE, this, [=, this](const MouseEvent& move) {
         const Point pointer = globalToLocal(move.stagePoint);
         figure->setPosition(home.x + int(pointer.x - grabbed.x), home.y + int(pointer.y - grabbed.y));
     });

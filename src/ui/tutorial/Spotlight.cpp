@@ -7,6 +7,7 @@
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/DisplayTree.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/tutorial/TutorialPopup.h"
 
 namespace {
@@ -26,10 +27,10 @@ Spotlight::Spotlight(std::string text, const TutorialOptions& options)
                                   : &Main::CLASS()) {
     setMouseEnabled(bool(_object));
     setMouseChildren(bool(_object));
-    Main::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &Spotlight::onScreenUpdate,
-                                        BEFORE_ALL_LISTENERS);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &Spotlight::onScreenUpdate,
+                                          BEFORE_ALL_LISTENERS);
     // From the next turn on: the press that led here may still be on its way up to the stage.
-    const Ref<DisplayObject> trigger = options.trigger ? options.trigger : &Main::STAGE();
+    const Ref<DisplayObject> trigger = options.trigger ? options.trigger : &Screen::STAGE();
     Timers::after(0, this, [this, trigger] {
         trigger->addEventListener(_options.mouse, this, &Spotlight::onPressed, BEFORE_ALL_LISTENERS);
     });
@@ -104,11 +105,11 @@ void Spotlight::onPressed(const MouseEvent& event) {
 // The control goes home while the screens lay themselves out anew.
 void Spotlight::onScreenUpdate() {
     lower();
-    Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &Spotlight::relight);
+    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &Spotlight::relight);
 }
 
 void Spotlight::relight() {
-    Main::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &Spotlight::relight);
+    Screen::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &Spotlight::relight);
     if (_object && !_object->stage())
         remove();
     else

@@ -1,7 +1,7 @@
 #include "ui/tutorial/Tutorial.h"
 
-#include "Main.h"
 #include "ui/display/DisplayPlace.h"
+#include "ui/display/Screen.h"
 #include "ui/game/GameContainer.h"
 #include "ui/game/TextTooltip.h"
 #include "ui/tutorial/Spotlight.h"
@@ -41,7 +41,7 @@ void Tutorial::show(const std::string& text, const TutorialOptions& options) {
     TextTooltip::hide();
     const Ref<Spotlight> spotlight = make<Spotlight>(text, options);
     currentSpotlight() = spotlight;
-    Main::CONTAINER().addToLayer(spotlight, GameContainer::LAYER_TUTORIAL);
+    Screen::CONTAINER().addToLayer(spotlight, GameContainer::LAYER_TUTORIAL);
     spotlight->light();
 }
 
@@ -55,6 +55,6 @@ bool Tutorial::hasPopup() {
 }
 
 Point Tutorial::pointOf(const DisplayObject& object, Point shift) {
-    const Point origin = Util::localizePoint(Main::CONTAINER(), object);
-    return {origin.x - Main::CENTER().x + shift.x, origin.y - Main::CENTER().y + shift.y};
+    const Point origin = Util::localizePoint(Screen::CONTAINER(), object);
+    return {origin.x - Screen::CENTER().x + shift.x, origin.y - Screen::CENTER().y + shift.y};
 }

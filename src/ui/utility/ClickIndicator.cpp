@@ -1,9 +1,9 @@
 #include "ui/utility/ClickIndicator.h"
 
-#include "Main.h"
 #include "model/audio/AudioManager.h"
 #include "model/sound/SoundRef.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 
 ClickIndicator::ClickIndicator(Point place, bool loop, bool sound) : Sprite("utility/ClickIndicator"), _loop(loop) {
     setPosition(place.x, place.y);
@@ -17,7 +17,7 @@ void ClickIndicator::created() {
     Sprite::created();
     ripple.gotoAndPlay(1);
     if (!_loop)
-        Main::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &ClickIndicator::onFrame);
+        Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &ClickIndicator::onFrame);
 }
 
 void ClickIndicator::onFrame() {

@@ -1,6 +1,6 @@
 #include "ui/utility/DebugText.h"
 
-#include "Main.h"
+#include "ui/display/Screen.h"
 
 DebugText::DebugText(double size) {
     setMouseEnabled(false);
@@ -14,7 +14,7 @@ DebugText::DebugText(double size) {
 }
 
 void DebugText::setText(const std::string& text, bool html) {
-    _textField->setWidth(Main::BOUNDS().width);
+    _textField->setWidth(Screen::BOUNDS().width);
     if (html)
         _textField->setHtmlText(text);
     else

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "Main.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
+#include "ui/display/Screen.h"
 
 void DragSwap::add(DisplayObject& item, DisplayObject& handle) {
     std::erase_if(_items, [](const Item& each) { return !each.object || !each.handle; });
@@ -19,8 +19,8 @@ void DragSwap::onPress(DisplayObject& item, Point stagePoint) {
     _pressed = {&item, {item.x(), item.y()}};
     _pressPoint = pointerOf(stagePoint);
     item.addEventListener(Event::REMOVED_FROM_STAGE, this, &DragSwap::cancel);
-    Main::STAGE().addEventListener(MouseEvent::MOVE, this, &DragSwap::onMove);
-    Main::STAGE().addEventListener(MouseEvent::UP, this, &DragSwap::onRelease);
+    Screen::STAGE().addEventListener(MouseEvent::MOVE, this, &DragSwap::onMove);
+    Screen::STAGE().addEventListener(MouseEvent::UP, this, &DragSwap::onRelease);
 }
 
 Point DragSwap::pointerOf(Point stagePoint) const {
@@ -85,8 +85,8 @@ void DragSwap::cancel() {
     if (!pressed)
         return;
     pressed->object->off(Event::REMOVED_FROM_STAGE, this);
-    Main::STAGE().off(MouseEvent::MOVE, this);
-    Main::STAGE().off(MouseEvent::UP, this);
+    Screen::STAGE().off(MouseEvent::MOVE, this);
+    Screen::STAGE().off(MouseEvent::UP, this);
     if (_target)
         std::exchange(_target, {})->putBack();
     if (!std::exchange(_dragging, false))

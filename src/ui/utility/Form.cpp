@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "Main.h"
 #include "runtime/display/Stage.h"
+#include "ui/display/Screen.h"
 
 Form::Form(std::vector<TextField*> fields, Object* owner, std::function<void()> send)
     : _fields(std::move(fields)),
@@ -18,8 +18,8 @@ void Form::created() {
 }
 
 void Form::leave() {
-    if (std::ranges::count(_fields, Main::STAGE().focus()))
-        Main::STAGE().setFocus(nullptr);
+    if (std::ranges::count(_fields, Screen::STAGE().focus()))
+        Screen::STAGE().setFocus(nullptr);
 }
 
 void Form::onKeyDown(const KeyboardEvent& event) {
@@ -27,7 +27,7 @@ void Form::onKeyDown(const KeyboardEvent& event) {
         return;
     auto next = std::ranges::find(_fields, event.currentTarget());
     TextField* field = ++next == _fields.end() ? _fields.front() : *next;
-    Main::STAGE().setFocus(field);
+    Screen::STAGE().setFocus(field);
     field->selectAll();
 }
 

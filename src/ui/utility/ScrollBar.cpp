@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Main.h"
 #include "events/utility/ScrollbarEvent.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
+#include "ui/display/Screen.h"
 #include "ui/utility/Panel.h"
 
 namespace {
@@ -155,7 +155,7 @@ void ScrollBar::startRepeat(int direction) {
     _repeatDirection = direction;
     _repeat->setDelay(FIRST_DELAY);
     _repeat->start();
-    Main::STAGE().addEventListener(MouseEvent::UP, this, &ScrollBar::endRepeat);
+    Screen::STAGE().addEventListener(MouseEvent::UP, this, &ScrollBar::endRepeat);
     onRepeat();
 }
 
@@ -171,7 +171,7 @@ void ScrollBar::onRepeat() {
 
 void ScrollBar::endRepeat() {
     _repeat->reset();
-    Main::STAGE().removeEventListener(MouseEvent::UP, this, &ScrollBar::endRepeat);
+    Screen::STAGE().removeEventListener(MouseEvent::UP, this, &ScrollBar::endRepeat);
 }
 
 // ---- thumb and track ----
@@ -183,8 +183,8 @@ void ScrollBar::onThumbDown(const MouseEvent& event) {
     _dragging = true;
     _direction = 0;
     _grabbed = globalToLocal(event.stagePoint).y - thumb.y();
-    Main::STAGE().addEventListener(MouseEvent::MOVE, this, &ScrollBar::onThumbMove);
-    Main::STAGE().addEventListener(MouseEvent::UP, this, &ScrollBar::onThumbUp);
+    Screen::STAGE().addEventListener(MouseEvent::MOVE, this, &ScrollBar::onThumbMove);
+    Screen::STAGE().addEventListener(MouseEvent::UP, this, &ScrollBar::onThumbUp);
     updateLook();
 }
 
@@ -199,8 +199,8 @@ void ScrollBar::onThumbMove(const MouseEvent& event) {
 
 void ScrollBar::onThumbUp() {
     _dragging = false;
-    Main::STAGE().removeEventListener(MouseEvent::MOVE, this, &ScrollBar::onThumbMove);
-    Main::STAGE().removeEventListener(MouseEvent::UP, this, &ScrollBar::onThumbUp);
+    Screen::STAGE().removeEventListener(MouseEvent::MOVE, this, &ScrollBar::onThumbMove);
+    Screen::STAGE().removeEventListener(MouseEvent::UP, this, &ScrollBar::onThumbUp);
     updateLook();
     settle();
     _direction = 0;
@@ -296,7 +296,7 @@ void ScrollBar::stopSwipe() {
 void ScrollBar::setSwiping(bool swiping) {
     _swiping = swiping;
     _swipeMoving = false;
-    Stage& stage = Main::STAGE();
+    Stage& stage = Screen::STAGE();
     if (swiping) {
         stage.addEventListener(MouseEvent::MOVE, this, &ScrollBar::onSwipeMove);
         stage.addEventListener(MouseEvent::UP, this, &ScrollBar::onSwipeUp);

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "Main.h"
 #include "model/audio/AudioManager.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/Numbers.h"
 #include "runtime/display/Stage.h"
+#include "ui/display/Screen.h"
 #include "ui/display/TextFields.h"
 
 Slider::Slider(const std::string& name, double lowVal, double highVal, double startVal)
@@ -39,8 +39,8 @@ void Slider::placeHandle(double position) {
 
 void Slider::onHandleDown(const MouseEvent& event) {
     _grabbed = globalToLocal(event.stagePoint).x - slider.x();
-    Main::STAGE().addEventListener(MouseEvent::MOVE, this, &Slider::onMove);
-    Main::STAGE().addEventListener(MouseEvent::UP, this, &Slider::onRelease);
+    Screen::STAGE().addEventListener(MouseEvent::MOVE, this, &Slider::onMove);
+    Screen::STAGE().addEventListener(MouseEvent::UP, this, &Slider::onRelease);
 }
 
 void Slider::onMove(const MouseEvent& event) {
@@ -48,8 +48,8 @@ void Slider::onMove(const MouseEvent& event) {
 }
 
 void Slider::onRelease() {
-    Main::STAGE().removeEventListener(MouseEvent::MOVE, this, &Slider::onMove);
-    Main::STAGE().removeEventListener(MouseEvent::UP, this, &Slider::onRelease);
+    Screen::STAGE().removeEventListener(MouseEvent::MOVE, this, &Slider::onMove);
+    Screen::STAGE().removeEventListener(MouseEvent::UP, this, &Slider::onRelease);
 }
 
 void Slider::onClick(const MouseEvent& event) {

@@ -1,6 +1,5 @@
 #include "ui/victory/VictoryTween.h"
 
-#include "Main.h"
 #include "events/game/GameEvent.h"
 #include "model/audio/AudioManager.h"
 #include "model/sound/SoundRef.h"
@@ -9,6 +8,7 @@
 #include "ui/battle/BattleGainsPanel.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -36,10 +36,10 @@ constexpr BannerPiece BANNER_PIECES[] = {
 }  // namespace
 
 VictoryTween::VictoryTween() : GameSprite("victory/VictoryTween") {
-    Main::DISPATCHER().on(GameEvent::FRAME_UPDATE, this,
-                          [&shine = part<DisplayObject>("shine")](const GameEvent& frame) {
-                              shine.setRotation(shine.rotation() + SHINE_DEGREES_A_FRAME * frame.frameDelta);
-                          });
+    Screen::DISPATCHER().on(GameEvent::FRAME_UPDATE, this,
+                            [&shine = part<DisplayObject>("shine")](const GameEvent& frame) {
+                                shine.setRotation(shine.rotation() + SHINE_DEGREES_A_FRAME * frame.frameDelta);
+                            });
 }
 
 void VictoryTween::animate() {

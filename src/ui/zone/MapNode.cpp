@@ -10,6 +10,7 @@
 #include "runtime/display/Stage.h"
 #include "ui/assets/Asset.h"
 #include "ui/display/DisplayColor.h"
+#include "ui/display/Screen.h"
 
 namespace {
 
@@ -71,7 +72,7 @@ void MapNode::startDrag(const MouseEvent& event) {
     if (!AppInfo::TESTING)
         return;
     const Point start{x(), y()}, grabbed = parent()->globalToLocal(event.stagePoint);
-    Main::STAGE().on(MouseEvent::MOVE, this, [=, this](const MouseEvent& move) {
+    Screen::STAGE().on(MouseEvent::MOVE, this, [=, this](const MouseEvent& move) {
         const Point pointer = parent() ? parent()->globalToLocal(move.stagePoint) : grabbed;
         setPosition(start.x + int(pointer.x - grabbed.x), start.y + int(pointer.y - grabbed.y));
         if (row->position == Point{x(), y()})
@@ -80,12 +81,12 @@ void MapNode::startDrag(const MouseEvent& event) {
         row->paths.clear();
         dispatchEvent(Event::CHANGE);
     });
-    Main::STAGE().on(MouseEvent::UP, this, [=, this] { endDrag(start); });
+    Screen::STAGE().on(MouseEvent::UP, this, [=, this] { endDrag(start); });
 }
 
 void MapNode::endDrag(Point start) {
-    Main::STAGE().off(MouseEvent::MOVE, this);
-    Main::STAGE().off(MouseEvent::UP, this);
+    Screen::STAGE().off(MouseEvent::MOVE, this);
+    Screen::STAGE().off(MouseEvent::UP, this);
     if (start == row->position)
         select();
     else

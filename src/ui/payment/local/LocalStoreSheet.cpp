@@ -1,9 +1,9 @@
 #include "ui/payment/local/LocalStoreSheet.h"
 
-#include "Main.h"
 #include "model/payment/PaymentBook.h"
 #include "model/utility/Markup.h"
 #include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/game/GameContainer.h"
 
 LocalStoreSheet::LocalStoreSheet(const std::string& productID, Done done)
@@ -16,11 +16,11 @@ LocalStoreSheet::LocalStoreSheet(const std::string& productID, Done done)
     onPress("payBtn", [this] { answer(true); });
     onPress("cancelBtn", [this] { answer(false); });
     // The dialog manager, which refits the other windows, does not know the sheet.
-    Main::DISPATCHER().on(GameEvent::SCREEN_UPDATE, this, [this] { center(); });
+    Screen::DISPATCHER().on(GameEvent::SCREEN_UPDATE, this, [this] { center(); });
 }
 
 void LocalStoreSheet::show(const std::string& productID, Done done) {
-    Main::CONTAINER().addToLayer(make<LocalStoreSheet>(productID, std::move(done)), GameContainer::LAYER_DEBUGGER);
+    Screen::CONTAINER().addToLayer(make<LocalStoreSheet>(productID, std::move(done)), GameContainer::LAYER_DEBUGGER);
 }
 
 void LocalStoreSheet::answer(bool paid) {
