@@ -294,7 +294,7 @@ bool DungeonExtension::showGains(const DungeonEntity& entity, const Message& val
         show("+" + Util::numberFormat(gain), BattleText::COLOR_GREEN);
     if (const int meter = values.get(wire::DUNGEON_ENTITY_METER);
         meter > entity.meter() && meter == VariableBook::battleMeterMax())
-        show(lang::UI_MAX(), BattleText::COLOR_CYAN);
+        show("ui_max"_text(), BattleText::COLOR_CYAN);
     return gain > 0;
 }
 
@@ -368,7 +368,7 @@ bool DungeonExtension::dialogOpen() const {
 void DungeonExtension::showComplete() {
     if (dialogOpen())
         return;
-    _dialog = inform(lang::UI_COMPLETE(), lang::UI_COMPLETE_DUNGEON());
+    _dialog = inform("ui_complete"_text(), "ui_complete_dungeon"_text());
     _dialog->on(Event::CLOSE, this, [] {
         DialogManager::updateRestrictions();
         if (auto* autoPilot = DialogManager::getBattleUI<MenuInterfaceAutoPilotTile>())
@@ -379,7 +379,7 @@ void DungeonExtension::showComplete() {
 void DungeonExtension::showCleared() {
     if (dialogOpen())
         return;
-    _dialog = confirm(this, lang::UI_CLEARED(), lang::UI_CLEARED_DUNGEON_CONFIRM(), [this] {
+    _dialog = confirm(this, "ui_cleared"_text(), "ui_cleared_dungeon_confirm"_text(), [this] {
         AudioManager::playSoundLink(SoundRef::DUNGEON_COMPLETE);
         doPlayerExit();
     });

@@ -6,7 +6,7 @@
 #include "hub/Scenes.h"
 #include "model/audio/AudioManager.h"
 #include "model/dungeon/DungeonRef.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/music/MusicBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/GameAnalytics.h"
@@ -101,7 +101,7 @@ void DungeonScenes::showLoot() {
     if (!_ending)
         return;
     if (const ItemDatas& rewards = _dungeon->extension->rewards(); !rewards.empty())
-        showItems(rewards, {.added = true, .name = lang::UI_REWARDS(), .adEnable = true})
+        showItems(rewards, {.added = true, .name = "ui_rewards"_text(), .adEnable = true})
             ->addEventListener(Event::CLOSE, this, &DungeonScenes::finish);
     gameAnalytics().missionCompleted(missionOf(*_dungeon));
 }

@@ -10,7 +10,7 @@
 #include "hub/Project.h"
 #include "model/character/Character.h"
 #include "model/event/EventRef.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/game/GameScreen.h"
@@ -60,7 +60,7 @@ void receiveLoot(const LootClaim& claim, const Message& reply) {
     if (ItemData::listFromMessage(reply).empty())
         checkTutorial();
     else
-        receiveItems(reply, {.name = lang::EVENT_TYPE_SHORT_NAME(claim.eventType), .report = claim.report()});
+        receiveItems(reply, {.name = EventRef::getEventTypeNameShort(claim.eventType), .report = claim.report()});
 }
 
 // The check chain must not ask again for what a window has claimed.
@@ -68,7 +68,7 @@ void receiveWindowLoot(const LootClaim& claim, int eventID, const Message& reply
     if ((me().*claim.pendingID)() == eventID)
         (me().*claim.setPendingID)(-1);
     if (ItemData::listFromMessage(reply).empty())
-        showError(lang::ERROR_BLANK_EVENT_LOOT());
+        showError("error_blank_event_loot"_text());
     else
         receiveItems(reply, {.report = claim.report()});
 }

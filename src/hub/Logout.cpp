@@ -9,7 +9,7 @@
 
 void doLogoutConfirm() {
     if (AppInfo::allowLogout())
-        confirm(Main::PROJECT(), lang::UI_LOGOUT(), lang::UI_LOGOUT_CONFIRM(), [] { Main::PROJECT()->doLogout(); });
+        confirm(Main::PROJECT(), "ui_logout"_text(), "ui_logout_confirm"_text(), [] { Main::PROJECT()->doLogout(); });
 }
 
 void doExitConfirm() {
@@ -17,5 +17,5 @@ void doExitConfirm() {
     if (AppInfo::platform() == AppInfo::PLATFORM_ANDROID && std::ranges::count(OWN_EXIT, saveState().channelName()))
         AndroidIAB::androidIAB().exitGame();
     else
-        confirm(Main::PROJECT(), lang::UI_EXIT_CONFIRM({lang::GAME_NAME()}), Main::close);
+        confirm(Main::PROJECT(), "ui_exit_confirm"_text({"game_name"_text()}), Main::close);
 }

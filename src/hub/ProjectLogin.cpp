@@ -8,7 +8,7 @@
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/language/ErrorMessage.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
 #include "ui/character/CharacterLoginEmailWindow.h"
@@ -22,7 +22,7 @@
 void Project::checkLogin() {
     if (AppInfo::isMobile())
         return showLoginWindow();
-    DialogManager::showLoading(lang::UI_LOGGING_IN(), true, GameBackground::BG_ALPHA);
+    DialogManager::showLoading("ui_logging_in"_text(), true, GameBackground::BG_ALPHA);
     AppInfo::refreshUserToken(this, [this] {
         doLoginPlatform(AppInfo::platform(), AppInfo::userID(), AppInfo::getUserName(), AppInfo::userToken());
     });
@@ -40,7 +40,7 @@ void Project::showLoginWindow() {
 void Project::doLoginPlatform(int userPlatform, const std::string& userID, const std::string& userName,
                               const std::string& userToken) {
     ask(*this, UserDALC::doLoginPlatform(userPlatform, userID, userName, userToken),
-        {.loading = lang::UI_LOGGING_IN(),
+        {.loading = "ui_logging_in"_text(),
          .dim = DialogManager::hasPopup() ? 0.75 : GameBackground::BG_ALPHA,
          .show =
              [this](const Message& answer) {
@@ -60,7 +60,7 @@ bool Project::enter(const Message& answer) {
 
 void Project::enter(const Message& answer, const std::string& email, const std::string& password) {
     if (!enter(answer))
-        return showError(lang::UI_LOGGING_IN_ERROR());
+        return showError("ui_logging_in_error"_text());
     saveState().setEmail(email);
     saveState().setPassword(password);
 }
@@ -77,7 +77,7 @@ void Project::onLoginRefused(int errorCode) {
 void Project::doLogout(bool relog) {
     DialogManager::clearDialogs({.scrollOut = true});
     ask(*this, UserDALC::doLogout(),
-        {.loading = lang::UI_LOGGING_OUT(),
+        {.loading = "ui_logging_out"_text(),
          .show = [=, this](const Message&) { onLogout(relog); },
          .failed =
              [this](int errorCode) {

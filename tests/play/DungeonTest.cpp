@@ -9,7 +9,7 @@
 #include "model/currency/CurrencyRef.h"
 #include "model/dungeon/DungeonEntity.h"
 #include "model/equipment/EquipmentBook.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/platform/local/LocalServices.h"
 #include "model/service/ServiceBook.h"
 #include "model/utility/SaveState.h"
@@ -154,7 +154,7 @@ TEST(Dungeon, KeysWalkUncoverRoomsAndStartTheAutoPilotWhichPicksUpAPurse) {
     EXPECT_EQ(run.party().tile()->xPos, 1) << "at the wall";
     EXPECT_TRUE(start.vis() && beyond.seen() && !beyond.vis());
     player.key(SDLK_ESCAPE);
-    EXPECT_TRUE(player.reads(lang::DUNGEON_EXIT_CONFIRM()));
+    EXPECT_TRUE(player.reads("dungeon_exit_confirm"_text()));
 }
 
 TEST(Dungeon, TheAutoPilotUsesAnObjectThatStandsBesideItInTheNextRoom) {
@@ -327,7 +327,7 @@ TEST(Dungeon, AfterALostConnectionTheRunIsOfferedAgainAsItWas) {
     player.command("hangup");
     answer(player, "closeBtn");
     player.press("ServerSelectWindow/ServerSelectTile");
-    ASSERT_TRUE(player.reads(lang::DUNGEON_RECONNECT_CONFIRM()));
+    ASSERT_TRUE(player.reads("dungeon_reconnect_confirm"_text()));
     answer(player, "yesBtn");
     player.press("ServerSelectWindow/ServerSelectTile");
     const Dungeon& run = awaitRun(player);

@@ -4,7 +4,7 @@
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
 #include "model/guild/GuildHallData.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "tests/play/Town.h"
 #include "ui/guild/GuildOpeners.h"
 #include "ui/item/ItemIcon.h"
@@ -38,7 +38,7 @@ TEST_F(GuildPlay, AGuildIsFoundedFilledRuledAndDisbanded) {
     player.press("GuildlessWindow/createBtn");
     player.type("guildNameTxt", "  灯火  ^守望^ ");
     player.press("GuildCreateWindow/createBtn");
-    EXPECT_TRUE(player.reads(lang::ERROR_BLANK_INITIALS()));
+    EXPECT_TRUE(player.reads("error_blank_initials"_text()));
     closeWindow(player, "DialogWindow");
     player.type("GuildCreateWindow/initialsTxt", "N W");
     const int wealth = me().gold() + me().credits();
@@ -172,9 +172,9 @@ TEST_F(GuildPlay, NamesAreCheckedBeforeTheyAreSentAndARefusalCostsNothing) {
     leave();
     player.press("GuildlessWindow/createBtn");
     const std::tuple<const char*, const char*, std::string> cases[] = {
-        {"   ", "", lang::ERROR_BLANK_NAME()},
-        {"白痴公会", "crap", lang::ERROR_INVALID_NAME()},
-        {"Brass Band", "CRAP", lang::ERROR_INVALID_INITIALS()}};
+        {"   ", "", "error_blank_name"_text()},
+        {"白痴公会", "crap", "error_invalid_name"_text()},
+        {"Brass Band", "CRAP", "error_invalid_initials"_text()}};
     for (const auto& [name, initials, error] : cases) {
         player.type("guildNameTxt", name);
         player.type("GuildCreateWindow/initialsTxt", initials);
@@ -203,11 +203,11 @@ TEST_F(GuildPlay, AllApplicantsAndAllInvitationsAreDeclinedAtOnce) {
         closeWindow(player, window);
     };
     player.press("optionsBtn");
-    declineAll("applicationsBtn", "GuildApplicantsWindow", lang::ERROR_BLANK_GUILD_APPLICATIONS());
+    declineAll("applicationsBtn", "GuildApplicantsWindow", "error_blank_guild_applications"_text());
     closeWindow(player, "GuildOptionsWindow");
     leave();
     player.character().invitations = {1, 2};
-    declineAll("invitesBtn", "GuildInvitesWindow", lang::ERROR_BLANK_GUILD_INVITES());
+    declineAll("invitesBtn", "GuildInvitesWindow", "error_blank_guild_invites"_text());
 }
 
 TEST_F(GuildPlay, ALostPermissionClosesWhatItAllowedAndSavesNothing) {

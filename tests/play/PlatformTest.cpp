@@ -17,7 +17,7 @@
 #include "model/currency/CurrencyBook.h"
 #include "model/daily/DailyQuests.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/login/FernwickLogin.h"
 #include "model/platform/LocalNotifications.h"
 #include "model/platform/Offerwall.h"
@@ -317,7 +317,7 @@ TEST_F(PlatformTest, ABattleThatIsLeftByTheBackKeyIsReportedByItsTypeAndReopensI
         } else {
             answer(player, "yesBtn");
         }
-        ASSERT_TRUE(player.reads(lang::BATTLE_DEFEAT()));
+        ASSERT_TRUE(player.reads("battle_defeat"_text()));
         player.step(1);
         player.key(SDLK_ESCAPE);
         ASSERT_TRUE(player.gone("Battle") && player.gone("TransitionScreen"));

@@ -3,7 +3,7 @@
 #include "localworld/game/TimedEvent.h"
 #include "model/character/Analytics.h"
 #include "model/character/Counter.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/SaveState.h"
 #include "tests/play/Town.h"
@@ -84,7 +84,7 @@ TEST_F(VersusPlay, AnArenaWinScoresByItsBonusAndCanBeWatchedAgain) {
     player.press("PvPEventHistoryTile[" + opponent.name() + "]");
     answer("yesBtn");
     EXPECT_TRUE(player.get<Battle>("Battle").replay);
-    ASSERT_TRUE(player.reads(lang::BATTLE_REPLAY_COMPLETE(), 120));
+    ASSERT_TRUE(player.reads("battle_replay_complete"_text(), 120));
     answer("closeBtn");
     ASSERT_TRUE(player.see("PvPEventWindow"));
     player.step(1);
@@ -142,12 +142,12 @@ TEST_F(VersusPlay, TheHistoryListsDefencesAndKeepsItsSeasonsApart) {
         season.setSelectedIndex(index);
     player.step(1);
     EXPECT_EQ(player.count("PvPEventHistoryTile"), 0) << "the reply for the other season is only kept";
-    EXPECT_TRUE(player.reads(lang::UI_NONE(), 2));
+    EXPECT_TRUE(player.reads("ui_none"_text(), 2));
     season.setSelectedIndex(0);
     EXPECT_EQ(player.count("PvPEventHistoryTile"), 1) << "and shown without a request";
     player.press("PvPEventHistoryTile[Pippa]");
     answer("yesBtn");
-    EXPECT_TRUE(player.reads(lang::BATTLE_REPLAY_COMPLETE(), 120));
+    EXPECT_TRUE(player.reads("battle_replay_complete"_text(), 120));
 }
 
 TEST_F(VersusPlay, TheArenaTeamIsSavedAndTheGuidePointsAtPlayOnce) {

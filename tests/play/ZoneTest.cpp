@@ -5,7 +5,7 @@
 #include "localworld/game/GameServer.h"
 #include "model/dungeon/DungeonEntity.h"
 #include "model/familiar/FamiliarBook.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/team/Teams.h"
 #include "model/user/UserData.h"
 #include "model/xml/XMLDocument.h"
@@ -39,11 +39,11 @@ TEST(Zone, ATeamInGroupsClosesItsGapsAndReachesTheRunInItsOrder) {
     EXPECT_EQ(player.get<TeamWindow>("TeamWindow").getTileTeammates(), order);
 
     player.press("TeamWindow/acceptBtn");
-    EXPECT_TRUE(player.reads(lang::UI_TEAM_REORDER_CONFIRM()));
+    EXPECT_TRUE(player.reads("ui_team_reorder_confirm"_text()));
     player.press("DialogWindow/yesBtn");
     ASSERT_TRUE(player.gone("DialogWindow"));
     player.press("TeamWindow/acceptBtn");
-    EXPECT_TRUE(player.reads(lang::UI_TEAM_NOT_FULL_CONFIRM()));
+    EXPECT_TRUE(player.reads("ui_team_not_full_confirm"_text()));
     player.press("DialogWindow/yesBtn");
 
     const Dungeon& run = awaitRun(player);

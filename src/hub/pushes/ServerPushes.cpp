@@ -3,14 +3,14 @@
 #include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
 #include "hub/CheckChain.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/server/ServerBook.h"
 #include "model/utility/SaveState.h"
 #include "ui/dialog/Dialogs.h"
 
 void ServerPushes::created() {
     GameDALC::on(GameDALC::GAME_UPDATE, this, [](const Message&) {
-        ServerExtension::disconnect({.error = lang::UI_GAME_UPDATED(), .closeText = lang::UI_CONNECT()});
+        ServerExtension::disconnect({.error = "ui_game_updated"_text(), .closeText = "ui_connect"_text()});
     });
     GameDALC::on(GameDALC::RECONNECT_DUNGEON, this, [this](const Message& push) { onReconnectDungeon(push); });
 }
@@ -29,7 +29,7 @@ bool ServerPushes::checkReconnectDungeon() {
     if (serverID.empty())
         return false;
     confirm(
-        this, lang::ERROR_NAME(), lang::DUNGEON_RECONNECT_CONFIRM(),
+        this, "error_name"_text(), "dungeon_reconnect_confirm"_text(),
         [serverID] { ServerExtension::disconnect({.relog = true, .serverInstanceID = serverID}); },
         [] { GameDALC::doReconnectDungeon(true); });
     return true;

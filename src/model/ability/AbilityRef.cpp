@@ -4,7 +4,7 @@
 
 #include "model/ability/AbilityBook.h"
 #include "model/game/GameTexts.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/sound/SoundBook.h"
 #include "model/utility/Markup.h"
 #include "model/variable/VariableBook.h"
@@ -58,7 +58,7 @@ std::string AbilityRef::getTooltipText(int power, double bonus, bool showSP) {
     std::string text = name();
     if (!text.empty() && showSP)
         text = Util::colorString(text, NAME_COLOR) + " (" + Util::numberColor(Util::numberText(meter * METER_NOTCHES)) +
-               " " + lang::ABILITY_METER_SHORT_NAME() + "):<br>";
+               " " + "ability_meter_short_name"_text() + "):<br>";
     else if (!text.empty())
         text = Util::colorString(text + ":", NAME_COLOR) + "<br>";
     return text + Util::parseAbilityString(desc(), this, power, bonus);

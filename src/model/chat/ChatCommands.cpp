@@ -2,23 +2,22 @@
 
 #include <fmt/format.h>
 
-#include "model/language/Language.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 
 namespace {
 
 struct ChatCommandRow {
     // The help shows the first one.
     std::vector<std::string_view> words;
-    const char* desc;
+    TextKey desc;
 };
 
 // By ChatCommands::Id.
 const ChatCommandRow CHAT_COMMAND_ROWS[] = {
-    {{"help", "h", "info", "i", "all", "options"}, "chat_command_help_desc"},
-    {{"clear", "c"}, "chat_command_clear_desc"},
-    {{"view", "v", "profile", "p", "player"}, "chat_command_profile_desc"},
-    {{"time", "t", "date", "d"}, "chat_command_time_desc"},
+    {{"help", "h", "info", "i", "all", "options"}, "chat_command_help_desc"_text},
+    {{"clear", "c"}, "chat_command_clear_desc"_text},
+    {{"view", "v", "profile", "p", "player"}, "chat_command_profile_desc"_text},
+    {{"time", "t", "date", "d"}, "chat_command_time_desc"_text},
 };
 
 }  // namespace
@@ -31,8 +30,8 @@ ChatCommands::Id ChatCommands::getCommand(std::string_view word) {
 }
 
 std::string ChatCommands::getHelp() {
-    std::string help = lang::CHAT_COMMANDS();
+    std::string help = "chat_commands"_text();
     for (const ChatCommandRow& row : CHAT_COMMAND_ROWS)
-        help += fmt::format("<br> - {} - ({})", row.words.front(), Language::getString(row.desc));
+        help += fmt::format("<br> - {} - ({})", row.words.front(), row.desc());
     return help;
 }

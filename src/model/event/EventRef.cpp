@@ -71,8 +71,8 @@ int EventRef::getEntryCurrencyID(int type) {
 
 std::string EventRef::getRankingName(int type, Ranking ranking) {
     if (ranking == RANKING_POINTS || !rulesOfEventType(type).hasHighest)
-        return lang::UI_POINTS();
-    return type == EVENT_TYPE_FISHING ? lang::UI_WEIGHT() : lang::UI_HIGHEST();
+        return "ui_points"_text();
+    return type == EVENT_TYPE_FISHING ? "ui_weight"_text() : "ui_highest"_text();
 }
 
 std::string EventRef::getAltTypeName() const {

@@ -1,15 +1,9 @@
-// Every text that the code asks for. Keys that come in data rows and messages go to Language::getString().
-//
-//   lang::UI_SAVE()    lang::UI_UNIGNORE_CONFIRM({name})    lang::ITEM_TYPE_NAME(type)
+// The texts whose keys are built around a number, such as the name of each type of item.
 #pragma once
 
 #include "model/language/TextKey.h"
 
 namespace LanguageLink {
-
-#define LINK(NAME, KEY) inline constexpr TextKey NAME{KEY};
-#include "model/language/LanguageLinks.inc"
-#undef LINK
 
 inline constexpr NumberedTextKey MODIFIER_NAME{"modifier_", "_name"};
 inline constexpr NumberedTextKey MODIFIER_SHORT_DESC{"modifier_", "_short_desc"};

@@ -16,20 +16,17 @@ namespace word {
 
 using Word = std::string (*)();
 
-template <const TextKey& KEY>
-std::string text() {
-    return KEY();
-}
 // On phones a tap shows an item's tooltip; elsewhere a click acts at once.
-template <const TextKey& ACTION>
-std::string viewOr() {
-    return toLower(AppInfo::isMobile() ? lang::UI_VIEW() : ACTION());
+std::string viewOr(TextKey action) {
+    return toLower(AppInfo::isMobile() ? "ui_view"_text() : action());
 }
 
 constexpr Word CURSOR = [] { return TutorialSteps::getCursorText(); };
 constexpr Word LOWER_CURSOR = [] { return TutorialSteps::getCursorText(true); };
-constexpr Word ABILITY = text<lang::ABILITY_NAME>, ABILITIES = text<lang::ABILITY_PLURAL_NAME>,
-               METER = text<lang::ABILITY_METER_SHORT_NAME>, DAILY_QUEST = text<lang::DAILY_QUEST_NAME>;
+constexpr Word ABILITY = [] { return "ability_name"_text(); };
+constexpr Word ABILITIES = [] { return "ability_plural_name"_text(); };
+constexpr Word METER = [] { return "ability_meter_short_name"_text(); };
+constexpr Word DAILY_QUEST = [] { return "daily_quest_name"_text(); };
 constexpr Word ENERGY = [] { return CurrencyRef::getCurrencyName(CurrencyRef::CURRENCY_ENERGY); };
 constexpr Word ENERGY_GAIN = [] { return Util::numberText(VariableBook::energyIncrease()); };
 constexpr Word POINT_GAIN = [] { return Util::numberText(VariableBook::characterPointIncrease()); };
@@ -62,12 +59,12 @@ const StepText* textOf(int step) {
         {BATTLE_ABILITY_ADVANCED, {ABILITIES, METER}},
         {BATTLE_ABILITY_CONSERVE, {ABILITIES, METER, ABILITIES}},
         {BATTLE_CONSUMABLES},
-        {ITEM_EQUIP_ICON, {CURSOR, viewOr<lang::UI_EQUIP>}},
+        {ITEM_EQUIP_ICON, {CURSOR, [] { return viewOr("ui_equip"_text); }}},
         {ITEM_EQUIP_BUTTON, {CURSOR}},
         {LEVEL_UP, {ENERGY_GAIN, ENERGY, POINT_GAIN, CURSOR}},
-        {STAT_POWER, {text<lang::STAT_POWER>}, true},
-        {STAT_STAMINA, {text<lang::STAT_STAMINA>}, true},
-        {STAT_AGILITY, {text<lang::STAT_AGILITY>}, true},
+        {STAT_POWER, {[] { return "stat_power"_text(); }}, true},
+        {STAT_STAMINA, {[] { return "stat_stamina"_text(); }}, true},
+        {STAT_AGILITY, {[] { return "stat_agility"_text(); }}, true},
         {FAMILIAR_CAPTURE_FIRST, {FAMILIAR, CURSOR}},
         {FAMILIAR_CAPTURE_SECOND, {FAMILIAR}},
         {TEAM_SELECT_BUTTON, {CURSOR}},
@@ -79,7 +76,7 @@ const StepText* textOf(int step) {
         {CRAFT_UPGRADE_BUTTON, {CURSOR}},
         {CRAFT_EXCHANGE_TAB, {CURSOR}},
         {SHOP_BUTTON, {CURSOR}},
-        {SHOP_ITEM_TILE, {CURSOR, viewOr<lang::UI_BUY>}},
+        {SHOP_ITEM_TILE, {CURSOR, [] { return viewOr("ui_buy"_text); }}},
         {ITEM_PURCHASE_BUTTON, {CURSOR}},
         {GUILD_BUTTON},
         {ITEM_UPGRADE_BUTTON, {CURSOR}},
@@ -100,10 +97,10 @@ const StepText* textOf(int step) {
         {MOUNT_MATERIAL, {MOUNTS}},
         {MOUNT_SUMMON, {MOUNT}},
         {MOUNT_EQUIP, {CURSOR, MOUNT}},
-        {MOUNT_SUMMON_BUTTON, {CURSOR, text<lang::UI_SUMMON>, MOUNT}},
-        {FISHING_START, {CURSOR, text<lang::UI_START>}},
-        {FISHING_CASTING, {CURSOR, text<lang::UI_CAST>}},
-        {FISHING_CATCHING, {CURSOR, text<lang::UI_CATCH>}},
+        {MOUNT_SUMMON_BUTTON, {CURSOR, [] { return "ui_summon"_text(); }, MOUNT}},
+        {FISHING_START, {CURSOR, [] { return "ui_start"_text(); }}},
+        {FISHING_CASTING, {CURSOR, [] { return "ui_cast"_text(); }}},
+        {FISHING_CATCHING, {CURSOR, [] { return "ui_catch"_text(); }}},
         {FISHING_BUTTON, {CURSOR}},
         {FISHING_BAIT, {CURSOR}},
         {FISHING_TRAVEL, {CURSOR}},
@@ -117,7 +114,7 @@ const StepText* textOf(int step) {
 std::string TutorialSteps::getText(int step) {
     const StepText* row = textOf(step);
     if (!row)
-        return lang::UI_QUESTION_MARK();
+        return "ui_question_mark"_text();
     TextValues values;
     for (word::Word value : row->values)
         if (value)
@@ -126,6 +123,6 @@ std::string TutorialSteps::getText(int step) {
 }
 
 std::string TutorialSteps::getCursorText(bool lowercase) {
-    const std::string text = AppInfo::isMobile() ? lang::UI_TAP() : lang::UI_CLICK();
+    const std::string text = AppInfo::isMobile() ? "ui_tap"_text() : "ui_click"_text();
     return lowercase ? toLower(text) : text;
 }

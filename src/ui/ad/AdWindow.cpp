@@ -2,7 +2,7 @@
 
 #include "dalcs/CharacterDALC.h"
 #include "model/character/Character.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/platform/Adverts.h"
 #include "model/utility/SaveState.h"
 #include "ui/dialog/Ask.h"
@@ -34,7 +34,7 @@ void applyAdReward(const Message& reply) {
 
 AdWindow::AdWindow()
     : GameSpriteWindow("ad/AdWindow"),
-      disableBox(place("disable", make<CheckBox>(lang::AD_DISABLE_DESC(), saveState().adsDisabled()))) {
+      disableBox(place("disable", make<CheckBox>("ad_disable_desc"_text(), saveState().adsDisabled()))) {
     if (const std::optional<ItemData>& reward = me().adItem())
         place("icon", make<ItemIcon>(reward->itemRef, reward->qty, ItemIconOptions{.clickable = true}));
     onPress("watchBtn", [this] { watch(); });
@@ -54,7 +54,7 @@ void AdWindow::watch() {
 }
 
 void AdWindow::confirmSkip() {
-    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::UI_SKIP(), lang::UI_SKIP_DESC());
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, "ui_skip"_text(), "ui_skip_desc"_text());
     dialog->on(DialogEvent::DIALOG_YES, this, [this] {
         ask(*this, CharacterDALC::doAdSkip(),
             {.disable = false, .always = applyNextOffer, .show = [this](const Message&) { scrollOut(); }});

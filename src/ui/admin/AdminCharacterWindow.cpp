@@ -55,7 +55,7 @@ void AdminCharacterWindow::addViews() {
         {"inventoryBtn", "Inventory", [this] { showInventory(); }},
         {"paymentsBtn", "Payments", [this] { showPayments(); }},
         {"purchasesBtn", "Purchases", [this] { openChild<AdminCharacterPurchasesWindow>(_player.id); }},
-        {"familiarStableBtn", lang::UI_STABLE(),
+        {"familiarStableBtn", "ui_stable"_text(),
          [this] { DialogManager::showDialog(make<FamiliarStableWindow>(_player.familiarStable)); }},
         {"offerwallBtn", "Offers", [this] { showOfferwalls(); }},
         {"enchantsBtn", ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_ENCHANT),

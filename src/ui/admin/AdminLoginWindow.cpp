@@ -33,7 +33,7 @@ void AdminLoginWindow::onShown() {
 void AdminLoginWindow::doLogin() {
     const std::string password = passwordTxt.text();
     if (password.empty())
-        return showError(lang::ERROR_BLANK_PASSWORD());
+        return showError("error_blank_password"_text());
     const auto admit = [password](const Message&) {
         saveState().setAdminPassword(password);
         mine<AdminAccess>().adminLoggedIn = true;
@@ -44,5 +44,5 @@ void AdminLoginWindow::doLogin() {
     };
     Screen::STAGE().setFocus(nullptr);
     ask(*this, AdminDALC::doLogin(ServerExtension::generateHash(password)),
-        {.loading = lang::UI_LOGGING_IN(), .apply = admit, .show = openConsole});
+        {.loading = "ui_logging_in"_text(), .apply = admit, .show = openConsole});
 }

@@ -21,7 +21,7 @@ AdminRenameWindow::AdminRenameWindow(const std::string& name, Type type)
         {VariableBook::guildInitialsLength(), Util::INITIAL_RESTRICTIONS}};
     renameTxt.setMaxChars(limits[type].first);
     renameTxt.setAllowed(limits[type].second);
-    showText("renamingTxt", lang::UI_RENAMING() + ":");
+    showText("renamingTxt", "ui_renaming"_text() + ":");
     showText("currentNameTxt", Util::verbatim(name));
     onEnter(renameTxt, [this] { onSave(); });
     onPress("renameBtn", &AdminRenameWindow::onSave);
@@ -39,17 +39,17 @@ void AdminRenameWindow::onSave() {
 
 void AdminRenameWindow::confirmCharacter(const std::string& name) {
     if (name.empty())
-        return showError(lang::ERROR_BLANK_NAME());
+        return showError("error_blank_name"_text());
     if (name == _name)
-        return showError(lang::ERROR_SAME_NAME());
+        return showError("error_same_name"_text());
     const TextValues names{Util::verbatim(_name), Util::verbatim(name)};
     const auto renamed = [=, this](const Message&) {
-        showSuccess(lang::UI_RENAME_SUCCESS(names, true));
+        showSuccess("ui_rename_success"_text(names, true));
         reloadRecord<AdminCharacterWindow>();
         scrollOut();
     };
     Screen::STAGE().setFocus(nullptr);
-    confirm(this, lang::UI_RENAME(), lang::UI_RENAME_CONFIRM(names, true),
+    confirm(this, "ui_rename"_text(), "ui_rename_confirm"_text(names, true),
             [=, this] { send(AdminDALC::doCharacterRename(_name, name), renamed); });
 }
 

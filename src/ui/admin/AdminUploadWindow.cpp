@@ -58,7 +58,7 @@ void AdminUploadWindow::addFile(const std::filesystem::path& path) {
 
 void AdminUploadWindow::onUpload() {
     if (AppInfo::live())
-        confirm(this, lang::UI_UPLOAD(), lang::UI_UPLOAD_LIVE_CONFIRM(), [this] { doUpload(); });
+        confirm(this, "ui_upload"_text(), "ui_upload_live_confirm"_text(), [this] { doUpload(); });
     else
         doUpload();
 }

@@ -27,8 +27,9 @@ AdminWindow::AdminWindow() : AdminToolWindow("admin/AdminWindow") {
     setButton("toolsBtn", "Tools", [this] { openChild<AdminServerWindow>(); });
     setButton("wikiBtn", "Wiki", [] { Util::loadWebsite(settings("application")["wiki"].text()); });
     setButton("itemsBtn", "Items", [this] { showItemReport(); });
-    setButton("zonesBtn", "Zones",
-              [] { DialogManager::showDialog(make<CharacterInfoListWindow>(getZoneRewardsPage(), lang::UI_ZONES())); });
+    setButton("zonesBtn", "Zones", [] {
+        DialogManager::showDialog(make<CharacterInfoListWindow>(getZoneRewardsPage(), "ui_zones"_text()));
+    });
     onPress("checkInfoBtn", &AdminWindow::doCheckInfo);
     addEventListener(Event::ADDED_TO_STAGE, this, &AdminWindow::doCheckInfo);
 }
@@ -95,6 +96,6 @@ void AdminWindow::showYield(const Ref<ItemRef>& item) {
         return;
     }
     send(AdminDALC::doInfoExchange(item->id, item->itemType), [](const Message& reply) {
-        showItems(ItemData::listFromMessage(reply), {.compare = false, .name = lang::UI_EXCHANGE()});
+        showItems(ItemData::listFromMessage(reply), {.compare = false, .name = "ui_exchange"_text()});
     });
 }

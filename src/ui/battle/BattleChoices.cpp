@@ -6,7 +6,7 @@
 #include "model/character/Inventory.h"
 #include "model/consumable/ConsumableBook.h"
 #include "model/fernwick/AnalyticsNames.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "server/ErrorCode.h"
 #include "ui/battle/Battle.h"
 #include "ui/battle/BattleEntitySelectWindow.h"
@@ -57,7 +57,7 @@ void choosePotion(Battle& battle, const BattleEntity& entity) {
         return showErrorCode(ErrorCode::DUNGEON_CONSUMABLE_LIMIT);
     const std::vector<int> types = potionTypesFor(entity);
     if (types.empty())
-        return showError(lang::BATTLE_ENTITY_NO_POTIONS_NEEDED());
+        return showError("battle_entity_no_potions_needed"_text());
     const std::vector<Ref<ConsumableRef>> potions = ConsumableBook::getConsumablesByTypes(types);
     ItemSelectWindow* window = DialogManager::showDialog(
         make<ItemSelectWindow>(std::vector<Ref<ItemRef>>(potions.begin(), potions.end()), ECONOMY_CONTEXT_BATTLE));
@@ -104,12 +104,12 @@ void chooseAbility(Battle& battle, const Ref<AbilityRef>& ability) {
             BattleDALC::doAbility(ability->id, target.index);
     };
     if (targets.empty())
-        showError(lang::BATTLE_NO_TARGETS());
+        showError("battle_no_targets"_text());
     else if (targets.size() == 1)
         send(*targets.front());
     else
         DialogManager::showDialog(
-            make<BattleEntitySelectWindow>(*battle.field, targets, lang::BATTLE_SELECT_ABILITY_TARGET(), send))
+            make<BattleEntitySelectWindow>(*battle.field, targets, "battle_select_ability_target"_text(), send))
             ->checkTutorial();
 }
 
@@ -126,13 +126,13 @@ void doConsumablesSelect(Battle& battle) {
     if (needy.empty())
         return showErrorCode(ErrorCode::NO_CONSUMABLE_TARGETS);
     DialogManager::showDialog(
-        make<BattleEntitySelectWindow>(*battle.field, needy, lang::BATTLE_ENTITY_SELECT_POTION(),
+        make<BattleEntitySelectWindow>(*battle.field, needy, "battle_entity_select_potion"_text(),
                                        [&battle](const BattleEntity& entity) { choosePotion(battle, entity); }));
 }
 
 void doFormationSelect(Battle& battle) {
     if (!battle.allowSwitch)
-        return showError(lang::ERROR_CANNOT_SWITCH());
+        return showError("error_cannot_switch"_text());
     DialogManager::showDialog(make<BattleEntitySelectWindow>(*battle.field, battle.field->getControlledEntities(),
-                                                             lang::UI_BATTLE_FORMATION_DESC(), nullptr));
+                                                             "ui_battle_formation_desc"_text(), nullptr));
 }

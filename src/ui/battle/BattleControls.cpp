@@ -6,7 +6,7 @@
 #include "model/character/Character.h"
 #include "model/fernwick/AnalyticsNames.h"
 #include "model/game/GameRequirement.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/KeyCodes.h"
 #include "model/variable/VariableBook.h"
@@ -45,12 +45,12 @@ BattleControls::BattleControls(Battle& battle)
       speedTile(place("speedTile", make<BattleSpeedTile>(*battle.field))),
       potionTile(place("potionTile",
                        make<MenuButton>(MenuButton::Options{.icon = "potions",
-                                                            .text = lang::UI_BATTLE_CONSUMABLES(),
+                                                            .text = "ui_battle_consumables"_text(),
                                                             .requirement = GameRequirement::TYPE_BATTLE_CONSUMABLES,
                                                             .action = [&battle] { doConsumablesSelect(battle); }}))),
       formationTile(place("formationTile",
                           make<MenuButton>(MenuButton::Options{.icon = "formation",
-                                                               .text = lang::UI_BATTLE_FORMATION(),
+                                                               .text = "ui_battle_formation"_text(),
                                                                .requirement = GameRequirement::TYPE_BATTLE_FORMATION,
                                                                .action = [&battle] { doFormationSelect(battle); }}))),
       loadingOverlay(place("loadingOverlay", make<LoadingOverlay>())) {
@@ -142,7 +142,7 @@ void BattleControls::doUseDamageGain() {
 void BattleControls::doExitConfirm() {
     if (_battle.getLocked() || !exitBtn.visible())
         return;
-    const auto question = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::UI_EXIT(), lang::BATTLE_EXIT_CONFIRM());
+    const auto question = make<DialogWindow>(DialogWindow::TYPE_YES_NO, "ui_exit"_text(), "battle_exit_confirm"_text());
     // The fight may have ended behind the question.
     question->on(DialogEvent::DIALOG_YES, this, [this] {
         if (_battle.ending->completed())

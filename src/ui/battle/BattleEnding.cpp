@@ -8,7 +8,7 @@
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
 #include "model/language/ErrorMessage.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Random.h"
 #include "server/ErrorCode.h"
 #include "ui/battle/Battle.h"
@@ -101,10 +101,10 @@ void BattleEnding::doActionDefeat(const Message& record) {
         return;
     const bool brawl = _battle.type == Battle::TYPE_BRAWL;
     const auto dialog = make<DialogWindow>(brawl ? DialogWindow::TYPE_YES_NO : DialogWindow::TYPE_OK,
-                                           lang::BATTLE_DEFEAT(), lang::BATTLE_DEFEAT_DESC());
+                                           "battle_defeat"_text(), "battle_defeat_desc"_text());
     if (brawl) {
-        dialog->setYesText(lang::UI_REGROUP());
-        dialog->setNoText(lang::UI_CLOSE());
+        dialog->setYesText("ui_regroup"_text());
+        dialog->setNoText("ui_close"_text());
         dialog->on(DialogEvent::DIALOG_YES, this, [] { setBrawlRejoin(true); });
     }
     showDialog(dialog);
@@ -114,12 +114,12 @@ void BattleEnding::doActionDefeat(const Message& record) {
 void BattleEnding::doReplayComplete() {
     _battle.queue->stop();
     if (!_resultsShown)
-        showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_COMPLETE(), lang::BATTLE_REPLAY_COMPLETE()));
+        showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, "ui_complete"_text(), "battle_replay_complete"_text()));
 }
 
 void BattleEnding::endWithError(int errorCode) {
     _battle.queue->stop();
-    showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::ERROR_NAME(), ErrorCode::getErrorMessage(errorCode)));
+    showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, "error_name"_text(), ErrorCode::getErrorMessage(errorCode)));
 }
 
 void BattleEnding::showDialog(const Ref<DialogWindow>& dialog) {

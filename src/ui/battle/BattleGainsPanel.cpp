@@ -8,7 +8,7 @@
 #include "model/currency/CurrencyBook.h"
 #include "model/equipment/Equipment.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/music/MusicBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundBook.h"
@@ -93,7 +93,7 @@ void BattleGainsPanel::showLevelUp() {
     const Point bar = Util::getCenter(part<DisplayObject>("expBarFrame"));
     statsBtn.setVisible(true);
     Util::zoomIn(&statsBtn);
-    addChild(make<BattleText>(lang::UI_LEVEL_UP(), BattleText::COLOR_YELLOW,
+    addChild(make<BattleText>("ui_level_up"_text(), BattleText::COLOR_YELLOW,
                               BattleText::Options{.at = {bar.x, bar.y + 10}, .distance = -15}));
     DelayFunction::delay(0.5, this, [this] { Util::glow(&statsBtn); });
     AudioManager::playSoundLink(SoundRef::LEVEL_UP);
@@ -109,7 +109,7 @@ void BattleGainsPanel::update() {
     showText("goldNameTxt", pendingText(_gold, CurrencyRef::CURRENCY_GOLD, 0xFFFF77));
     showText("expNameTxt", pendingText(_exp, CurrencyRef::CURRENCY_EXP, 0xFF77FF));
     showText("goldTxt", Util::numberFormat(double(_gold.current())));
-    showText("levelTxt", lang::UI_LEVEL() + " " + Util::numberFormat(_level));
+    showText("levelTxt", "ui_level"_text() + " " + Util::numberFormat(_level));
     showText("expTxt", Util::numberFormat(reached) + " / " + Util::numberFormat(span));
     fillBar(part<Clip>("expBar"), reached / span);
 }

@@ -1,7 +1,7 @@
 #include "ui/battle/BattleResultsWindow.h"
 
 #include "model/character/Character.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/platform/GameAnalytics.h"
 #include "model/utility/DelayFunction.h"
 #include "ui/battle/BattleGainsPanel.h"
@@ -12,9 +12,9 @@
 BattleResultsWindow::BattleResultsWindow(bool victory, const BattleGains& gains)
     : GameSpriteWindow("battle/BattleResultsWindow"),
       gainsPanel(place("gains", make<BattleGainsPanel>(gains, true))) {
-    showText("nameTxt", victory ? lang::BATTLE_VICTORY() : lang::BATTLE_DEFEAT());
+    showText("nameTxt", victory ? "battle_victory"_text() : "battle_defeat"_text());
     ListOptions grid = itemGrid();
-    grid.empty = lang::BATTLE_NO_ITEMS_FOUND();
+    grid.empty = "battle_no_items_found"_text();
     ListView& list = placeList(grid);
     if (!gainsPanel.tiles.empty())
         addItemCells(list);

@@ -4,7 +4,7 @@
 #include "model/achievement/Achievements.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
 #include "runtime/display/Shape.h"
@@ -77,7 +77,7 @@ void BattleRoster::doActionCaptureComplete(const Message& record) {
         me().addItems(stackOfRecord(record));
     const bool success = record.get(wire::BATTLE_ENTITY_CAPTURE_SUCCESS);
     _field.addText(make<BattleText>(
-        success ? lang::BATTLE_CAPTURE_SUCCESS() : lang::BATTLE_CAPTURE_FAILED(),
+        success ? "battle_capture_success"_text() : "battle_capture_failed"_text(),
         success ? BattleText::COLOR_YELLOW : BattleText::COLOR_ORANGE,
         BattleText::Options{.at = {entity->x(), entity->y() - entity->hitbox.height()}, .duration = 5}));
     AudioManager::playSoundLink(success ? SoundRef::FAMILIAR_SUCCESS : SoundRef::FAMILIAR_FAIL);
@@ -103,7 +103,7 @@ void BattleRoster::doActionEntityValues(const Message& record) {
         const Point center = entity->getCenter();
         const BattleText::Options options{.at = {center.x, center.y - Battle::TEXT_OFFSET},
                                           .scale = Battle::TEXT_SCALE};
-        entity->showTexts({make<BattleText>(lang::BATTLE_ENRAGE(), BattleText::COLOR_ORANGE, options)},
+        entity->showTexts({make<BattleText>("battle_enrage"_text(), BattleText::COLOR_ORANGE, options)},
                           2 * Battle::TEXT_OFFSET);
         AudioManager::playSoundLink(SoundRef::CRITICAL);
     }

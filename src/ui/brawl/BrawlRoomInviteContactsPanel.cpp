@@ -2,7 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "ui/brawl/BrawlRoomInviteWindow.h"
 #include "ui/profile/CharacterSelectTile.h"
 #include "ui/utility/ListView.h"
@@ -40,7 +40,7 @@ void BrawlRoomInviteContactsPanel::update() {
     showPart("levelTxt", !players.empty());
     _list.scrollBar().setVisible(!players.empty());
     _list.setRows(players, [this, ranges = StatRanges(players)](const Ref<CharacterData>& player) {
-        const auto tile = make<CharacterSelectTile>(player, true, lang::UI_INVITE());
+        const auto tile = make<CharacterSelectTile>(player, true, "ui_invite"_text());
         tile->updateStats(ranges);
         tile->on(Event::SELECT, this, [this, player] { _window.doInvite(player->charID, player->name); });
         return tile;

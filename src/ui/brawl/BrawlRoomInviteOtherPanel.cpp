@@ -14,7 +14,7 @@ BrawlRoomInviteOtherPanel::BrawlRoomInviteOtherPanel(BrawlRoomInviteWindow& wind
 
 void BrawlRoomInviteOtherPanel::invite() {
     if (inputTxt.text().empty())
-        return showError(lang::ERROR_BLANK_NAME());
+        return showError("error_blank_name"_text());
     _window.doInvite(0, inputTxt.text());
     _form->leave();
 }

@@ -42,7 +42,7 @@ BrawlRoomWindow::BrawlRoomWindow(const Ref<BrawlRoom>& room)
       room(room),
       _list(placeList({.rowHeight = BrawlRoomSlotTile::HEIGHT})),
       _chatBox(place("chatBox", make<BrawlRoomChatBox>())),
-      _private(place("private", make<CheckBox>(lang::UI_PRIVATE(), false, false))),
+      _private(place("private", make<CheckBox>("ui_private"_text(), false, false))),
       _drag(makeDrag()) {
     showText("nameTxt", room->brawlRef->name());
     showText("tierTxt", room->tierRef.name());
@@ -66,7 +66,7 @@ void BrawlRoomWindow::listenForPresses() {
     onPress("closeBtn", &BrawlRoomWindow::doLeaveConfirm);
     listenForBack(this, &BrawlRoomWindow::doLeaveConfirm);
     onPress("energyBtn", [] { showServices(ServiceTab::ENERGY); });
-    onPress("statsBG", [] { inform(lang::UI_STATS(), lang::UI_TOTAL_STATS()); });
+    onPress("statsBG", [] { inform("ui_stats"_text(), "ui_total_stats"_text()); });
     for (const char* name : {"energyBtn", "statsBG"}) {
         DisplayObject* box = &part<DisplayObject>(name);
         box->setHandCursor(true);
@@ -160,16 +160,16 @@ void BrawlRoomWindow::doStartConfirm() {
     if (room->isFull())
         start();
     else
-        confirm(this, lang::UI_TEAM_NOT_FULL_CONFIRM(), start);
+        confirm(this, "ui_team_not_full_confirm"_text(), start);
 }
 
 void BrawlRoomWindow::doKickConfirm(const CharacterData& player) {
-    showQuestion(lang::UI_KICK(), lang::UI_BRAWL_KICK_CONFIRM({Util::verbatim(player.name), lang::UI_BRAWL()}),
+    showQuestion("ui_kick"_text(), "ui_brawl_kick_confirm"_text({Util::verbatim(player.name), "ui_brawl"_text()}),
                  [this, charID = player.charID] { ask(*this, BrawlDALC::doKick(charID)); });
 }
 
 void BrawlRoomWindow::doLeaveConfirm() {
-    showQuestion(lang::UI_EXIT(), lang::BATTLE_EXIT_CONFIRM(),
+    showQuestion("ui_exit"_text(), "battle_exit_confirm"_text(),
                  [this] { ask(*this, BrawlDALC::doLeave(), {.show = [this](const Message&) { close(); }}); });
 }
 
@@ -185,7 +185,7 @@ void BrawlRoomWindow::closeQuestion() {
 
 void BrawlRoomWindow::onRemovedFromRoom() {
     close();
-    inform(lang::UI_CONFIRM(), lang::UI_BRAWL_REMOVED_CONFIRM({lang::UI_BRAWL()}));
+    inform("ui_confirm"_text(), "ui_brawl_removed_confirm"_text({"ui_brawl"_text()}));
 }
 
 void BrawlRoomWindow::close() {

@@ -3,7 +3,7 @@
 #include "Main.h"
 #include "dalcs/UserDALC.h"
 #include "hub/Project.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Strings.h"
 #include "ui/dialog/Ask.h"
@@ -23,15 +23,15 @@ CharacterCreateWindow::CharacterCreateWindow(const std::string& email)
 
 std::string CharacterCreateWindow::findError() const {
     if (emailTxt.text().empty())
-        return lang::ERROR_BLANK_EMAIL();
+        return "error_blank_email"_text();
     if (!Util::emailIsValid(emailTxt.text()))
-        return lang::ERROR_INVALID_EMAIL();
+        return "error_invalid_email"_text();
     if (passwordTxt.text().empty())
-        return lang::ERROR_BLANK_PASSWORD();
+        return "error_blank_password"_text();
     if (passwordAgainTxt.text().empty())
-        return lang::ERROR_RE_ENTER_PASSWORD();
+        return "error_re_enter_password"_text();
     if (passwordTxt.text() != passwordAgainTxt.text())
-        return lang::ERROR_MISMATCH_PASSWORD();
+        return "error_mismatch_password"_text();
     return {};
 }
 

@@ -42,7 +42,7 @@ CharacterCustomizeWindow::CharacterCustomizeWindow()
     characterNameTxt.setMaxChars(VariableBook::characterNameLength());
     characterNameTxt.setText(name.empty() ? AppInfo::getPossibleCharacterName() : name);
     characterNameTxt.addEventListener(MouseEvent::DOWN, &characterNameTxt, &TextField::selectAll);
-    showText("saveBtn", name.empty() ? lang::UI_CREATE() : lang::UI_SAVE());
+    showText("saveBtn", name.empty() ? "ui_create"_text() : "ui_save"_text());
     onPress(genderMaleBtn, [this] { setGender(CharacterLook::GENDER_MALE); });
     onPress(genderFemaleBtn, [this] { setGender(CharacterLook::GENDER_FEMALE); });
     genderMaleBtn.setHandCursor(true);
@@ -104,12 +104,12 @@ void CharacterCustomizeWindow::updateDisplay() {
 void CharacterCustomizeWindow::doCustomize() {
     const std::string name = characterNameTxt.text();
     if (name.empty())
-        return showError(lang::ERROR_BLANK_NAME());
+        return showError("error_blank_name"_text());
     if (!Filter::allow(name))
-        return showError(lang::ERROR_INVALID_NAME());
+        return showError("error_invalid_name"_text());
     _form->leave();
-    const std::string question = me().name().empty() ? lang::UI_CUSTOMIZE_NAME_CONFIRM({Util::parseName(name)}, true)
-                                                     : lang::UI_CUSTOMIZE_APPEARANCE_CONFIRM();
+    const std::string question = me().name().empty() ? "ui_customize_name_confirm"_text({Util::parseName(name)}, true)
+                                                     : "ui_customize_appearance_confirm"_text();
     confirm(this, question, [this] { send(); });
 }
 
@@ -117,7 +117,7 @@ void CharacterCustomizeWindow::send() {
     ask(*this,
         CharacterDALC::doCustomize(characterNameTxt.text(), isMale(), _look.hairID, _look.hairColorID,
                                    _look.skinColorID),
-        {.loading = lang::UI_SAVING(), .apply = applyLook, .show = [this](const Message&) {
+        {.loading = "ui_saving"_text(), .apply = applyLook, .show = [this](const Message&) {
              dispatchEvent(Event::SELECT);
              scrollOut();
          }});

@@ -30,7 +30,7 @@ constexpr struct {
 CharacterEquipmentPanel::CharacterEquipmentPanel(const Ref<CharacterData>& characterData, bool editable)
     : GameSprite("character/CharacterEquipmentPanel"),
       _characterData(characterData) {
-    showText("levelTxt", lang::UI_CURRENT_LEVEL({Util::numberFormat(characterData->level)}));
+    showText("levelTxt", "ui_current_level"_text({Util::numberFormat(characterData->level)}));
     for (int slot = 0; slot < Equipment::SLOTS; ++slot) {
         _tiles.push_back(&place(PANEL_SLOTS[slot].place, make<CharacterEquipmentTile>(slot, characterData, editable)));
         if (const char* button = PANEL_SLOTS[slot].cosmeticBtn) {
@@ -69,5 +69,5 @@ void CharacterEquipmentPanel::showCosmetics(int slot) {
     if (const Ref<EquipmentRef> piece = _characterData->equipment->getEquipmentSlot(slot))
         showCosmeticsWindow(piece);
     else
-        showError(lang::ERROR_BLANK_EQUIPMENT_COSMETIC());
+        showError("error_blank_equipment_cosmetic"_text());
 }

@@ -4,7 +4,7 @@
 #include "dalcs/UserDALC.h"
 #include "extensions/ServerExtension.h"
 #include "hub/Project.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
 #include "model/utility/Strings.h"
@@ -41,18 +41,18 @@ void CharacterLoginEmailWindow::onShown() {
 void CharacterLoginEmailWindow::doLogin() {
     const std::string email = emailTxt.text(), password = passwordTxt.text();
     if (email.empty())
-        return showError(lang::ERROR_BLANK_EMAIL());
+        return showError("error_blank_email"_text());
     if (password.empty())
-        return showError(lang::ERROR_BLANK_PASSWORD());
+        return showError("error_blank_password"_text());
     _form->leave();
     ask(*this, UserDALC::doLoginEmail(email, ServerExtension::generateHash(password)),
-        {.loading = lang::UI_LOGGING_IN(),
+        {.loading = "ui_logging_in"_text(),
          .apply = [=](const Message& answer) { Main::PROJECT()->enter(answer, email, password); }});
 }
 
 void CharacterLoginEmailWindow::doCreate() {
     if (AppInfo::registerFlag())
-        showError(lang::HARROWFEN_REGIST_CLOSED());
+        showError("harrowfen_regist_closed"_text());
     else
         DialogManager::showDialog(make<CharacterCreateWindow>(emailTxt.text()), {.parent = this});
 }

@@ -113,7 +113,7 @@ void CharacterStatWindow::save() {
     CharacterStats stats = me().stats();
     stats += _added;
     ask(*this, CharacterDALC::doSaveStats(stats.power, stats.stamina, stats.agility, pendingPoints()),
-        {.loading = lang::UI_SAVING(), .apply = applyStats, .show = [this](const Message&) {
+        {.loading = "ui_saving"_text(), .apply = applyStats, .show = [this](const Message&) {
              if (me().points() <= 0)
                  scrollOut();
          }});
@@ -121,7 +121,7 @@ void CharacterStatWindow::save() {
 
 void CharacterStatWindow::close() {
     if (changed())
-        confirm(this, lang::UI_STATS_EXIT_CONFIRM(), [this] { scrollOut(); });
+        confirm(this, "ui_stats_exit_confirm"_text(), [this] { scrollOut(); });
     else
         scrollOut();
 }

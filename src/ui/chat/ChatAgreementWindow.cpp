@@ -10,9 +10,9 @@
 
 ChatAgreementWindow::ChatAgreementWindow()
     : GameSpriteWindow("chat/ChatAgreementWindow"),
-      agreeBox(place("agreeBox", make<CheckBox>(lang::CHAT_TOS_AGREE_CHECKBOX()))) {
+      agreeBox(place("agreeBox", make<CheckBox>("chat_tos_agree_checkbox"_text()))) {
     TextField& contentTxt = part<TextField>("contentTxt");
-    contentTxt.setHtmlText(Util::parseMultiLine(lang::CHAT_TOS()));
+    contentTxt.setHtmlText(Util::parseMultiLine("chat_tos"_text()));
     make<TextScrollBar>(contentTxt, part<DisplayObject>("placeholderScrollbar"))->listenForSwipe(&contentTxt);
     onPress("agreeBtn", &ChatAgreementWindow::agree);
     onPress("declineBtn", [this] { scrollOut(); });
@@ -21,7 +21,7 @@ ChatAgreementWindow::ChatAgreementWindow()
 
 void ChatAgreementWindow::agree() {
     if (!agreeBox.checked())
-        return showError(lang::CHAT_TOS_AGREE_CHECKBOX_CONFIRM());
+        return showError("chat_tos_agree_checkbox_confirm"_text());
     saveState().setChatTosVerified(true);
     me().setChatEnabled(true);
     CharacterDALC::doSaveConfig(me());

@@ -3,7 +3,7 @@
 #include "dalcs/CharacterDALC.h"
 #include "dalcs/ChatDALC.h"
 #include "model/character/Character.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dropdown/Dropdown.h"
 
@@ -27,7 +27,7 @@ void ChatGlobalPanel::placeChannels() {
     std::vector<DropdownObject> options;
     for (const ChatChannel& channel : channels)
         options.push_back({channel.name});
-    Dropdown& dropdown = place("channels", make<Dropdown>(lang::UI_CHANNEL(), options));
+    Dropdown& dropdown = place("channels", make<Dropdown>("ui_channel"_text(), options));
     if (const auto own = std::ranges::find(channels, me().chatChannel(), &ChatChannel::id); own != channels.end())
         dropdown.setSelectedIndex(int(own - channels.begin()));
     dropdown.on(Event::CHANGE, this, [this, &dropdown] { changeChannel(dropdown.selectedIndex()); });
@@ -38,7 +38,7 @@ void ChatGlobalPanel::changeChannel(int index) {
     const std::vector<ChatChannel>& channels = VariableBook::worldChatChannels();
     if (index >= int(channels.size()) || channels[index].id == me().chatChannel())
         return;
-    showError(lang::UI_CHANNEL_CHANGE({channels[index].name}));
+    showError("ui_channel_change"_text({channels[index].name}));
     me().setChatChannel(channels[index].id);
     CharacterDALC::doSaveConfig(me());
 }

@@ -2,7 +2,7 @@
 
 #include "dalcs/ChatDALC.h"
 #include "model/character/Character.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Times.h"
@@ -27,14 +27,14 @@ Ref<Dropdown> makeDurationField(const std::vector<int>& durations) {
     std::vector<DropdownObject> options;
     for (int seconds : durations)
         options.push_back({Util::timeFormatShort(seconds)});
-    return make<Dropdown>(lang::UI_DURATION(), options);
+    return make<Dropdown>("ui_duration"_text(), options);
 }
 
 Ref<Dropdown> makeReasonField() {
     std::vector<DropdownObject> options;
     for (const std::string& reason : VariableBook::chatMuteReasons())
         options.push_back({reason});
-    return make<Dropdown>(lang::UI_REASON(), options);
+    return make<Dropdown>("ui_reason"_text(), options);
 }
 
 }  // namespace
@@ -67,7 +67,7 @@ void ChatPlayerWindow::requestInfo() {
 
 void ChatPlayerWindow::showInfo(int mutes, bool muted) {
     const bool chosen = duration.selectedIndex() >= 0 && reason.selectedIndex() >= 0;
-    showText("mutesBtn", lang::CHAT_PREVIOUS_MUTES({Util::numberFormat(mutes)}));
+    showText("mutesBtn", "chat_previous_mutes"_text({Util::numberFormat(mutes)}));
     Util::setObjectEnabled(&part<DisplayObject>("muteBtn"), !muted && chosen);
     Util::setObjectEnabled(&part<DisplayObject>("unmuteBtn"), muted);
 }
@@ -75,17 +75,17 @@ void ChatPlayerWindow::showInfo(int mutes, bool muted) {
 void ChatPlayerWindow::doMute() {
     const int seconds = _durations[duration.selectedIndex()];
     send(ChatDALC::doMute(_charID, seconds, reason.selectedIndex(), _log),
-         lang::CHAT_MUTE_SUCCESS({Util::verbatim(_name), Util::timeFormatShort(seconds)}));
+         "chat_mute_success"_text({Util::verbatim(_name), Util::timeFormatShort(seconds)}));
 }
 
 void ChatPlayerWindow::doUnmute() {
-    send(ChatDALC::doUnmute(_charID), lang::CHAT_UNMUTE_SUCCESS({Util::verbatim(_name)}));
+    send(ChatDALC::doUnmute(_charID), "chat_unmute_success"_text({Util::verbatim(_name)}));
 }
 
 void ChatPlayerWindow::send(const Ref<Request>& request, const std::string& success) {
     const auto show = [=, this](const Message&) {
         requestInfo();
-        DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_SUCCESS(), success),
+        DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, "ui_success"_text(), success),
                                   {.layer = DialogManager::getDialogLayer(this)});
     };
     ask(*this, request, {.show = show});

@@ -5,7 +5,7 @@
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
 #include "model/equipment/Equipment.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/rarity/RarityRef.h"
 #include "model/sound/SoundRef.h"
 #include "ui/craft/CraftActions.h"
@@ -53,7 +53,7 @@ void markForExchange(ItemIcon& tile, bool marked) {
 }  // namespace
 
 CraftExchangePanel::CraftExchangePanel() : GameSprite("craft/CraftExchangePanel") {
-    list.setEmptyText(lang::UI_NO_EXCHANGE_ITEMS());
+    list.setEmptyText("ui_no_exchange_items"_text());
     onPress("filterBtn", &CraftExchangePanel::onFilter);
     onPress("allBtn", [this] { markAll(true); });
     onPress("noneBtn", [this] { markAll(false); });
@@ -99,10 +99,10 @@ void CraftExchangePanel::onExchange() {
             stacks.push_back({tile->itemRef(), tile->qty()});
 
     if (stacks.empty())
-        return showError(lang::UI_BLANK_EXCHANGE());
+        return showError("ui_blank_exchange"_text());
     if (stacks.size() == 1 && stacks.front().qty > 1)
         return showItemExchangeWindow(stacks.front(), {});
-    confirm(this, lang::UI_EXCHANGE_CONFIRM(), [=, this] {
+    confirm(this, "ui_exchange_confirm"_text(), [=, this] {
         doItemExchange(*this, stacks, CURRENCY_TYPE_SPENT, [] { AudioManager::playSoundLink(SoundRef::EXCHANGE); });
     });
 }

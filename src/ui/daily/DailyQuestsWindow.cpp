@@ -24,7 +24,7 @@ namespace {
 void watchAdForQuest() {
     watchAd(&mine<DailyQuests>(), {.completed = [](int) {
         CharacterDALC::doAdRewardToAddDailyQuest();
-        showError(lang::HARROWFEN_AD_DAILYQUEST());
+        showError("harrowfen_ad_dailyquest"_text());
     }});
 }
 
@@ -34,7 +34,7 @@ DailyQuestsWindow::DailyQuestsWindow()
     : GameSpriteWindow("daily/DailyQuestsWindow"),
       list(placeList({.rowHeight = 72})),
       _timer(make<Timer>(1000)) {
-    showText("questsNameTxt", lang::DAILY_QUEST_PLURAL_NAME() + ":");
+    showText("questsNameTxt", "daily_quest_plural_name"_text() + ":");
     onPress("helpBtn", &DailyQuestsWindow::showHelp);
     onPress("adBtn", watchAdForQuest);
     listenForClose();
@@ -75,10 +75,10 @@ void DailyQuestsWindow::updateTime() {
 }
 
 void DailyQuestsWindow::showHelp() {
-    inform(lang::DAILY_QUEST_PLURAL_NAME(),
-           lang::DAILY_QUEST_HELP_DESC({Util::numberFormat(VariableBook::dailyQuestGain()),
-                                        Util::numberFormat(VariableBook::dailyQuestLimit())},
-                                       true));
+    inform("daily_quest_plural_name"_text(),
+           "daily_quest_help_desc"_text({Util::numberFormat(VariableBook::dailyQuestGain()),
+                                         Util::numberFormat(VariableBook::dailyQuestLimit())},
+                                        true));
 }
 
 void DailyQuestsWindow::checkTutorial() {

@@ -1,6 +1,6 @@
 #include "ui/dialog/DialogWindow.h"
 
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "ui/display/TextFields.h"
 
 DialogWindow::DialogWindow(Type type, const std::string& name, const std::string& desc, bool closeable,
@@ -10,9 +10,9 @@ DialogWindow::DialogWindow(Type type, const std::string& name, const std::string
       _closeable(closeable) {
     showDescription(desc);
     showText(nameTxt, name);
-    setYesText(lang::UI_YES());
-    setNoText(lang::UI_NO());
-    Util::setButtonText(closeBtn, closeText.empty() ? lang::UI_CLOSE() : closeText);
+    setYesText("ui_yes"_text());
+    setNoText("ui_no"_text());
+    Util::setButtonText(closeBtn, closeText.empty() ? "ui_close"_text() : closeText);
     for (Button* button : {&closeBtn, &yesBtn, &noBtn})
         button->setVisible((button == &closeBtn) == (type == TYPE_OK));
     onPress(closeBtn, &DialogWindow::answerNo);

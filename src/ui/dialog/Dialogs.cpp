@@ -12,13 +12,13 @@
 namespace {
 
 void offerCurrency(int currencyID, const std::string& text) {
-    confirm(&Main::CLASS(), lang::ERROR_NAME(), text, [=] { showCurrencyServices(currencyID); });
+    confirm(&Main::CLASS(), "error_name"_text(), text, [=] { showCurrencyServices(currencyID); });
 }
 
 // This version can't go on: its button leads to the store or starts a web game again, and the dialog stays.
 void showUpdate(int errorCode) {
-    const TextKey button = errorCode == ErrorCode::WEB_VERSION ? lang::UI_RELOAD : lang::UI_CONFIRM;
-    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_UPDATE(), ErrorCode::getErrorMessage(errorCode),
+    const TextKey button = errorCode == ErrorCode::WEB_VERSION ? "ui_reload"_text : "ui_confirm"_text;
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, "ui_update"_text(), ErrorCode::getErrorMessage(errorCode),
                                      false, button());
     dialog->on(DialogEvent::DIALOG_CLOSE, &Main::CLASS(), [errorCode] {
         if (errorCode == ErrorCode::MOBILE_VERSION)
@@ -34,7 +34,7 @@ void showUpdate(int errorCode) {
 }  // namespace
 
 DialogWindow* confirm(Object* owner, const std::string& text, std::function<void()> onYes, std::function<void()> onNo) {
-    return confirm(owner, lang::UI_CONFIRM(), text, std::move(onYes), std::move(onNo));
+    return confirm(owner, "ui_confirm"_text(), text, std::move(onYes), std::move(onNo));
 }
 
 DialogWindow* confirm(Object* owner, const std::string& title, const std::string& text, std::function<void()> onYes,
@@ -48,13 +48,14 @@ DialogWindow* confirm(Object* owner, const std::string& title, const std::string
 }
 
 void confirmServerChange(Object* owner, const std::string& purpose, std::function<void()> onYes) {
-    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::ERROR_NAME(), lang::UI_SERVER_CONFIRM({purpose}));
+    auto dialog =
+        make<DialogWindow>(DialogWindow::TYPE_YES_NO, "error_name"_text(), "ui_server_confirm"_text({purpose}));
     dialog->on(DialogEvent::DIALOG_YES, owner, std::move(onYes));
     DialogManager::showDialog(dialog, {.layer = GameContainer::LAYER_ERROR});
 }
 
 void showSuccess(const std::string& text) {
-    DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_SUCCESS(), text),
+    DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, "ui_success"_text(), text),
                               {.layer = DialogManager::getDialogLayer(DialogManager::getLastDialog())});
 }
 
@@ -63,7 +64,7 @@ DialogWindow* inform(const std::string& title, const std::string& text) {
 }
 
 void showError(const std::string& text, bool closeable) {
-    DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::ERROR_NAME(), text, closeable),
+    DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, "error_name"_text(), text, closeable),
                               {.layer = GameContainer::LAYER_ERROR});
 }
 

@@ -1,12 +1,12 @@
 // The short ways to tell the player something or to ask a question. All texts are HTML.
 //
-//   confirm(this, lang::UI_UNIGNORE_CONFIRM({name}), [this] { … });
+//   confirm(this, "ui_friend_remove_confirm"_text({name}), [this] { … });
 #pragma once
 
 #include <functional>
 #include <string>
 
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 
 class DialogWindow;
 class Object;

@@ -1,6 +1,6 @@
 #include "ui/dialog/LoadingWindow.h"
 
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
@@ -10,7 +10,7 @@ LoadingWindow::LoadingWindow(const std::string& text, bool timeout, double bgAlp
     : GameSprite("dialog/LoadingWindow"),
       _bgAlpha(bgAlpha),
       _bgTween(bgTween) {
-    nameTxt.setHtmlText(lang::UI_LOADING());
+    nameTxt.setHtmlText("ui_loading"_text());
     Util::resizeText(nameTxt);
     setText(text, timeout);
     Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &LoadingWindow::fitScreen);

@@ -59,7 +59,7 @@ private:
 void doDuelSend(int charID, bool online) {
     const auto refused = [charID](int errorCode) {
         if (errorCode == ErrorCode::DUEL_TARGET_ANOTHER_SERVER)
-            confirmServerChange(&mine<DuelLookup>(), lang::UI_DUEL(), [charID] { mine<DuelLookup>().start(charID); });
+            confirmServerChange(&mine<DuelLookup>(), "ui_duel"_text(), [charID] { mine<DuelLookup>().start(charID); });
         else
             showErrorCode(errorCode);
     };

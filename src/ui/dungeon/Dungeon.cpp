@@ -234,7 +234,7 @@ void Dungeon::checkObjects() {
 
 void Dungeon::confirmExit() {
     if (!extension->busy())
-        confirm(this, lang::UI_EXIT(), lang::DUNGEON_EXIT_CONFIRM(), [this] { extension->doPlayerExit(); });
+        confirm(this, "ui_exit"_text(), "dungeon_exit_confirm"_text(), [this] { extension->doPlayerExit(); });
 }
 
 void Dungeon::pauseForBattle() {

@@ -143,7 +143,7 @@ void DungeonContact::take(DungeonObject& object) {
         const ItemData& stack = object.items.front();
         const DungeonPlayer& party = _dungeon.party();
         _dungeon.container().addToLayer(
-            make<BattleText>(lang::UI_PLUS() + Util::numberFormat(stack.qty),
+            make<BattleText>("ui_plus"_text() + Util::numberFormat(stack.qty),
                              Util::colorUint(stack.itemRef->getItemColorHex()),
                              BattleText::Options{.at = {party.x(), party.y() - party.height() / 2}}),
             Grid::GRID_LAYER_TEXT);
@@ -175,7 +175,7 @@ void DungeonContact::executeObject(DungeonObject& object, bool wait) {
 
 void DungeonContact::confirmShrine(const Ref<DungeonObject>& shrine) {
     confirm(
-        this, DungeonObject::getTypeName(shrine->type), lang::DUNGEON_OBJECT_CONFIRM({shrine->objectRef->name()}),
+        this, DungeonObject::getTypeName(shrine->type), "dungeon_object_confirm"_text({shrine->objectRef->name()}),
         [=, this] { activateObject(*shrine); }, [this] { _dungeon.checkAutoPilot(); });
 }
 

@@ -4,7 +4,7 @@
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/fernwick/AnalyticsNames.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/rarity/RarityRef.h"
 #include "model/service/ServiceRef.h"
 #include "model/shop/ShopBook.h"
@@ -19,9 +19,9 @@ DungeonMerchantWindow::DungeonMerchantWindow(Dungeon& dungeon, DungeonObject& ob
     : DungeonObjectWindow("dungeon/DungeonMerchantWindow", dungeon, object),
       _offer(object.items.front()),
       _service(_offer.itemRef->rarityRef() ? _offer.itemRef->rarityRef()->merchantServiceRef() : nullptr) {
-    showText("nameTxt", lang::DUNGEON_MERCHANT_NAME());
-    showText("descTxt", lang::DUNGEON_MERCHANT_DESC({_offer.itemRef->coloredName()}));
-    showText("costLabelTxt", lang::UI_COST() + ":");
+    showText("nameTxt", "dungeon_merchant_name"_text());
+    showText("descTxt", "dungeon_merchant_desc"_text({_offer.itemRef->coloredName()}));
+    showText("costLabelTxt", "ui_cost"_text() + ":");
     place("item", make<ItemIcon>(_offer.itemRef, _offer.qty, ItemIconOptions{.clickable = true})).showComparison();
     Util::setObjectEnabled(&part<DisplayObject>("actionBtn"), bool(_service));
     me().addEventListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this, &DungeonMerchantWindow::update);
@@ -49,8 +49,8 @@ void DungeonMerchantWindow::act() {
         activate({purchase.currencyID, purchase.currencyCost}, false, true);
     };
     const std::string question =
-        lang::PURCHASE_CONFIRM({_offer.itemRef->coloredName(), Util::numberFormat(price->currencyCost),
-                                CurrencyRef::getCurrencyName(price->currencyID)});
+        "purchase_confirm"_text({_offer.itemRef->coloredName(), Util::numberFormat(price->currencyCost),
+                                 CurrencyRef::getCurrencyName(price->currencyID)});
     confirmItemPurchase(_service,
                         {.context = ECONOMY_CONTEXT_DUNGEON, .text = question, .owner = this, .confirm = buy});
 }

@@ -34,7 +34,7 @@ void DungeonObjectWindow::onPictureLoaded() {
 }
 
 void DungeonObjectWindow::decline() {
-    confirm(this, lang::UI_DECLINE_CONFIRM(), [this] {
+    confirm(this, "ui_decline_confirm"_text(), [this] {
         activate(DECLINED, true, false);
         scrollOut();
     });

@@ -107,7 +107,7 @@ void DungeonPartyTiles::offerPotions(const Ref<DungeonEntity>& entity) {
         return showErrorCode(ErrorCode::DUNGEON_CONSUMABLE_LIMIT);
     const std::vector<int> types = potionTypesFor(*entity);
     if (types.empty())
-        return showError(lang::BATTLE_ENTITY_NO_POTIONS_NEEDED());
+        return showError("battle_entity_no_potions_needed"_text());
     const std::vector<Ref<ConsumableRef>> potions = ConsumableBook::getConsumablesByTypes(types);
     ItemSelectWindow* window = DialogManager::showDialog(make<ItemSelectWindow>(
         std::vector<Ref<ItemRef>>(potions.begin(), potions.end()), ECONOMY_CONTEXT_DUNGEON, entity->name()));

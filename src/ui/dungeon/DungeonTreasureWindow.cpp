@@ -12,9 +12,9 @@
 DungeonTreasureWindow::DungeonTreasureWindow(Dungeon& dungeon, DungeonObject& object)
     : DungeonObjectWindow("dungeon/DungeonTreasureWindow", dungeon, object),
       _key(ConsumableBook::getFirstConsumableByType(ConsumableRef::CONSUMABLE_TYPE_KEY)) {
-    showText("nameTxt", lang::DUNGEON_TREASURE_NAME());
-    showText("descTxt", lang::DUNGEON_TREASURE_LOCKED_DESC({keyName()}));
-    showText("keysLabelTxt", lang::UI_KEYS() + ":");
+    showText("nameTxt", "dungeon_treasure_name"_text());
+    showText("descTxt", "dungeon_treasure_locked_desc"_text({keyName()}));
+    showText("keysLabelTxt", "ui_keys"_text() + ":");
     place("key", make<ItemIcon>(_key, 1, ItemIconOptions{.clickable = true}));
     me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &DungeonTreasureWindow::update);
     update();
@@ -27,7 +27,7 @@ int DungeonTreasureWindow::keysOwned() const {
 }
 
 std::string DungeonTreasureWindow::keyName() const {
-    return _key ? _key->coloredName() : lang::UI_KEYS();
+    return _key ? _key->coloredName() : "ui_keys"_text();
 }
 
 void DungeonTreasureWindow::update() {
@@ -37,9 +37,9 @@ void DungeonTreasureWindow::update() {
 
 void DungeonTreasureWindow::act() {
     if (keysOwned() > 0)
-        confirm(this, lang::UI_LOCKED(), lang::DUNGEON_TREASURE_LOCKED_CONFIRM({keyName()}),
+        confirm(this, "ui_locked"_text(), "dungeon_treasure_locked_confirm"_text({keyName()}),
                 [this] { activate({}, true, true); });
     else if (_key)
-        confirm(this, lang::UI_LOCKED(), lang::DUNGEON_TREASURE_LOCKED_PURCHASE({keyName()}),
+        confirm(this, "ui_locked"_text(), "dungeon_treasure_locked_purchase"_text({keyName()}),
                 [this] { confirmItemPurchase(_key, {.context = ECONOMY_CONTEXT_DUNGEON}); });
 }

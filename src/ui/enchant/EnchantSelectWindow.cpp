@@ -2,7 +2,7 @@
 
 #include "events/item/ItemEvent.h"
 #include "model/character/Character.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
 #include "ui/display/DisplayColor.h"
@@ -14,12 +14,12 @@ namespace {
 
 std::vector<ItemSort> getEnchantSorts() {
     using enum ItemSort::Key;
-    return {{lang::UI_STATS, {TOTAL, RARITY, TIER}},
-            {lang::STAT_POWER, {POWER, TOTAL, RARITY, TIER}},
-            {lang::STAT_STAMINA, {STAMINA, TOTAL, RARITY, TIER}},
-            {lang::STAT_AGILITY, {AGILITY, TOTAL, RARITY, TIER}},
-            {lang::UI_RARITY, {RARITY, TOTAL, TIER}},
-            {lang::UI_TIER, {TIER, TOTAL, RARITY}}};
+    return {{"ui_stats"_text, {TOTAL, RARITY, TIER}},
+            {"stat_power"_text, {POWER, TOTAL, RARITY, TIER}},
+            {"stat_stamina"_text, {STAMINA, TOTAL, RARITY, TIER}},
+            {"stat_agility"_text, {AGILITY, TOTAL, RARITY, TIER}},
+            {"ui_rarity"_text, {RARITY, TOTAL, TIER}},
+            {"ui_tier"_text, {TIER, TOTAL, RARITY}}};
 }
 
 }  // namespace

@@ -19,7 +19,7 @@ DropdownObject difficultyOption(int difficulty, const Ref<EventTierRef>& tier) {
     if (tier && tier->rarityRef)
         option.label = tier->rarityRef->convertString(option.label);
     if (tier && tier->difficulty == difficulty)
-        option.desc = lang::UI_TIER_COUNT({tier->name()});
+        option.desc = "ui_tier_count"_text({tier->name()});
     return option;
 }
 
@@ -44,6 +44,6 @@ DifficultyDropdown::DifficultyDropdown(const Options& options)
 
 bool DifficultyDropdown::checkChosen() const {
     if (difficulty() == 0)
-        showError(lang::ERROR_BLANK_EVENT_DIFFICULTY());
+        showError("error_blank_event_difficulty"_text());
     return difficulty() > 0;
 }

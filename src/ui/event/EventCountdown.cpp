@@ -1,7 +1,7 @@
 #include "ui/event/EventCountdown.h"
 
 #include "model/event/EventBook.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Times.h"
 #include "ui/display/TextFields.h"
 #include "ui/utility/FillBar.h"
@@ -20,13 +20,13 @@ void EventCountdown::update() {
     const EventRefs events = EventBook::getEvents(_eventType);
     _running = EventBook::getCurrentEventRef(events);
     if (_running) {
-        showLine(lang::EVENT_END({_running->name()}));
+        showLine("event_end"_text({_running->name()}));
         _deadline->setMillisecondsLeft(_running->getMillisecondsUntilEnd());
     } else if (const Ref<EventRef> next = EventBook::getNextEventRef(events)) {
-        showLine(lang::EVENT_START({next->name()}));
+        showLine("event_start"_text({next->name()}));
         _deadline->setMillisecondsLeft(next->getMillisecondsUntilStart());
     } else {
-        showLine(lang::EVENT_BLANK());
+        showLine("event_blank"_text());
         _deadline->stop();
     }
     showTime();

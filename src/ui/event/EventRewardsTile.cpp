@@ -2,7 +2,7 @@
 
 #include <climits>
 
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "ui/item/ItemRow.h"
@@ -23,8 +23,8 @@ EventRewardsTile::EventRewardsTile(const EventRef& event, const EventRewardRef& 
       _items(reward.items) {
     constexpr Color ACTIVE_COLOR = 0xFFFF00;
     const std::string text =
-        displayRank ? lang::UI_RANK() + "<br>" + rankRangeText(reward)
-                    : Util::numberFormat(double(std::max(reward.min, 0)) / event.divider) + "<br>" + lang::UI_POINTS();
+        displayRank ? "ui_rank"_text() + "<br>" + rankRangeText(reward)
+                    : Util::numberFormat(double(std::max(reward.min, 0)) / event.divider) + "<br>" + "ui_points"_text();
     showText("rewardTxt", active ? Util::colorString(text, ACTIVE_COLOR) : text);
     showPart("activeBorder", active);
     showPart("inactiveBorder", !active);

@@ -1,7 +1,7 @@
 #include "ui/event/EventRewardsWindow.h"
 
 #include "model/event/InvasionEventBook.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "ui/dropdown/RowDropdown.h"
 #include "ui/event/EventRewardsTile.h"
 #include "ui/utility/ListView.h"
@@ -12,8 +12,8 @@ namespace {
 Ref<Dropdown> makeTierDropdown(const InvasionEventRef& event, double communityPoints) {
     std::vector<DropdownObject> options;
     for (const InvasionEventTierRef& tier : event.tiers)
-        options.push_back({lang::UI_TIER_COUNT({tier.id})});
-    const Ref<Dropdown> dropdown = make<Dropdown>(lang::UI_TIER(), options);
+        options.push_back({"ui_tier_count"_text({tier.id})});
+    const Ref<Dropdown> dropdown = make<Dropdown>("ui_tier"_text(), options);
     if (const InvasionEventTierRef* reached = event.getTierRef(communityPoints))
         dropdown->setSelectedIndex(int(reached - event.tiers.data()));
     return dropdown;
@@ -25,9 +25,9 @@ EventRewardsWindow::EventRewardsWindow(int eventType, const EventRewardsOptions&
     : GameSpriteWindow("event/EventRewardsWindow"),
       _events(EventBook::getSortedEvents(EventBook::getEvents(eventType))),
       _options(options),
-      _eventDropdown(place("events", makeRowDropdown(lang::UI_EVENTS(), _events))),
+      _eventDropdown(place("events", makeRowDropdown("ui_events"_text(), _events))),
       tabs(placeTabs({{"ranksBtn"}, {"pointsBtn"}})),
-      list(placeList({.rowHeight = EventRewardsTile::HEIGHT, .empty = lang::UI_NONE()})) {
+      list(placeList({.rowHeight = EventRewardsTile::HEIGHT, .empty = "ui_none"_text()})) {
     listenForClose();
     tabs.select(TAB_RANKS);
     tabs.addEventListener(Event::CHANGE, this, &EventRewardsWindow::showRows);

@@ -87,7 +87,7 @@ void EventTargetWindow::challenge(const Ref<EventTargetTile>& tile) {
 
 void EventTargetWindow::flee() {
     const std::string currency = CurrencyRef::getCurrencyName(_event->getCurrencyID());
-    confirm(this, lang::UI_FLEE(), lang::UI_FLEE_CONFIRM({currency}),
+    confirm(this, "ui_flee"_text(), "ui_flee_confirm"_text({currency}),
             [this] { ask(*this, _contest.flee(), {.show = [this](const Message&) { scrollOut(); }}); });
 }
 

@@ -87,7 +87,7 @@ void EventWindow::updateEvent() {
         showText("valueLabelTxt", event() ? event()->getCurrentTypeName()
                                           : EventRef::getRankingName(description.type, EventRef::RANKING_HIGHEST));
     if (findPart<DisplayObject>("altLabelTxt"))
-        showText("altLabelTxt", event() ? event()->getAltTypeName() : lang::UI_POINTS());
+        showText("altLabelTxt", event() ? event()->getAltTypeName() : "ui_points"_text());
     if (DisplayObject* teamBtn = findPart<DisplayObject>("teamBtn"))
         Util::setObjectEnabled(teamBtn, bool(event()));
     updatePlayButton();
@@ -203,7 +203,7 @@ void EventWindow::showRewards() {
 
 void EventWindow::showHelp() {
     DialogManager::showDialog(
-        make<TextWindow>(EventRef::getEventTypeName(description.type), Util::parseMultiLine((*description.help)())),
+        make<TextWindow>(EventRef::getEventTypeName(description.type), Util::parseMultiLine(description.help())),
         {.parent = this});
 }
 

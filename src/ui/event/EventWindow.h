@@ -9,7 +9,7 @@
 #include "dalcs/BaseDALC.h"
 #include "model/event/EventCharacterData.h"
 #include "model/event/EventRef.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "ui/event/EventCountdown.h"
 #include "ui/event/EventSetting.h"
 #include "ui/event/RefreshCooldown.h"
@@ -25,7 +25,7 @@ struct EventDescription {
     // A TeamData::Type.
     int teamType = 0;
     EventSetting bonus = {};
-    const TextKey* help = nullptr;
+    TextKey help = {};
     // Whether the event's line is shown without its colours.
     bool plainLine = false;
     // Whether the play button is disabled while the standings are on their way.

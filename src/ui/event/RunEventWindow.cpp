@@ -11,7 +11,7 @@ void RunEventWindow::showStats() {
     const int highest = stats().difficulty;
     const int preselected = stats().points > 0 ? _run.difficulty.read() : std::max(highest, EASIER_BY + 1) - EASIER_BY;
     _difficulty =
-        &place("difficulty", make<DifficultyDropdown>(DifficultyDropdown::Options{.title = (*_run.difficultyTitle)(),
+        &place("difficulty", make<DifficultyDropdown>(DifficultyDropdown::Options{.title = _run.difficultyTitle(),
                                                                                   .setting = _run.difficulty,
                                                                                   .highest = highest,
                                                                                   .preselected = preselected,

@@ -11,7 +11,7 @@ class EventTierRef;
 struct RunDescription {
     Command<int, int, Messages> enter;
     EventSetting difficulty;
-    const TextKey* difficultyTitle = &lang::UI_DIFFICULTY;
+    TextKey difficultyTitle = "ui_difficulty"_text;
     // Colours and names the difficulties.
     Ref<EventTierRef> (*tierOf)(int difficulty) = nullptr;
     // Called when the server has accepted an entry.

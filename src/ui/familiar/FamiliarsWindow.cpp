@@ -3,7 +3,7 @@
 #include "hub/DungeonScenes.h"
 #include "model/character/Character.h"
 #include "model/familiar/FamiliarBook.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/familiar/FamiliarOpeners.h"
@@ -52,7 +52,7 @@ void FamiliarsWindow::update() {
 
 void FamiliarsWindow::enter(Feature feature, void (*show)(GameScreen* parent)) {
     if (currentDungeon())
-        showError(lang::DUNGEON_RESTRICTION());
+        showError("dungeon_restriction"_text());
     else if (checkGameRequirement(getFeatureRequirement(feature)))
         show(this);
 }

@@ -3,7 +3,7 @@
 #include "model/character/Character.h"
 #include "model/character/Me.h"
 #include "model/fishing/FishingEventBook.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Numbers.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/item/ItemIcon.h"
@@ -39,9 +39,9 @@ void FishingCaptureWindow::created() {
 void FishingCaptureWindow::showWeight(int weight) {
     const auto event = FishingEventBook::getCurrentEventRef();
     const bool shown = event && weight > 0;
-    showText("weightNameTxt", shown ? lang::UI_WEIGHT() + ":" : "");
+    showText("weightNameTxt", shown ? "ui_weight"_text() + ":" : "");
     showText("weightTxt",
-             shown ? lang::UI_WEIGHT_VALUE({Util::numberFormat(double(weight) / event->divider, false)}) : "");
+             shown ? "ui_weight_value"_text({Util::numberFormat(double(weight) / event->divider, false)}) : "");
 }
 
 void FishingCaptureWindow::close() {

@@ -4,7 +4,7 @@
 #include "events/item/ItemEvent.h"
 #include "model/character/Character.h"
 #include "model/character/Me.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Saturated.h"
 #include "model/variable/VariableBook.h"
@@ -47,9 +47,9 @@ void FishingShopItemTile::confirmPurchase() {
     const std::string name = _row.itemData.itemRef->coloredName(), unit = currency ? currency->name() : "";
     const std::string price = Util::numberFormat(double(_row.cost) * multiplier());
     const std::string question =
-        icon.qty() > 1 ? lang::PURCHASE_QUANTITY_CONFIRM(
-                             {lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(icon.qty())}), name, price, unit})
-                       : lang::PURCHASE_CONFIRM({name, price, unit});
+        icon.qty() > 1 ? "purchase_quantity_confirm"_text(
+                             {"ui_number_multiplier"_text({Util::numberFormat(icon.qty())}), name, price, unit})
+                       : "purchase_confirm"_text({name, price, unit});
     const auto receive = [](const Message& reply) {
         me().applyItemChanges(reply);
         showGainedItems(reply.get(wire::ITEM_ADDED));

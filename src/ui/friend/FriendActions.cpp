@@ -15,7 +15,7 @@ namespace {
 
 void onRequestSent(const Message&) {
     if (!isFriendRecommendWindowOpen())
-        showSuccess(lang::UI_FRIEND_REQUEST_SENT());
+        showSuccess("ui_friend_request_sent"_text());
 }
 
 void onRequestAccepted(const Message& reply) {
@@ -51,7 +51,8 @@ void doFriendRemoveConfirm(int charID) {
     if (!contact)
         return;
     GameScreen* asking = DialogManager::getLastDialog();
-    confirm(asking ? asking : Main::PROJECT(), lang::UI_FRIEND_REMOVE_CONFIRM({contact->characterData()->parsedName()}),
+    confirm(asking ? asking : Main::PROJECT(),
+            "ui_friend_remove_confirm"_text({contact->characterData()->parsedName()}),
             [charID] { doFriendRemove(charID); });
 }
 

@@ -20,7 +20,7 @@ InviteByNameWindow::~InviteByNameWindow() = default;
 
 void InviteByNameWindow::send() {
     if (inputTxt.text().empty())
-        return showError(lang::ERROR_BLANK_NAME());
+        return showError("error_blank_name"_text());
     _form->leave();
     _invite(inputTxt.text());
 }

@@ -1,7 +1,7 @@
 #include "ui/game/GameModifierTimeWindow.h"
 
 #include "model/date/Deadline.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Times.h"
 #include "ui/display/TextFields.h"
 #include "ui/utility/FillBar.h"
@@ -13,8 +13,8 @@ GameModifierTimeWindow::GameModifierTimeWindow(const std::string& name, double r
       _end(make<Deadline>()) {
     sourceTxt.setHtmlText(name);
     Util::resizeText(sourceTxt);
-    showText("timeNameTxt", lang::UI_TIME_REMAINING() + ":");
-    showText("listNameTxt", lang::UI_BONUSES() + ":");
+    showText("timeNameTxt", "ui_time_remaining"_text() + ":");
+    showText("listNameTxt", "ui_bonuses"_text() + ":");
     _end->addEventListener(Event::CHANGE, this, &GameModifierTimeWindow::update);
     _end->on(Event::COMPLETE, this, [this] { scrollOut(); });
     _end->setMillisecondsLeft(remaining);

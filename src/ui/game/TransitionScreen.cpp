@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/assets/Asset.h"
@@ -32,7 +32,7 @@ void TransitionScreen::created() {
     _earlier = std::exchange(latest, this);
     gotoAndStop(1);
     drawCover();
-    loadingTxt.setHtmlText(lang::UI_LOADING());
+    loadingTxt.setHtmlText("ui_loading"_text());
     Util::resizeText(loadingTxt);
     loadingTxt.setVisible(false);
     percTxt.setVisible(false);

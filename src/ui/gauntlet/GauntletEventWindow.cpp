@@ -13,7 +13,7 @@ constexpr EventDescription GAUNTLET_EVENT{
     .lootCheck = GauntletDALC::doEventLootCheck,
     .teamType = TeamData::TYPE_GAUNTLET,
     .bonus = {&SaveState::getGauntletEventBonus, &SaveState::setGauntletEventBonus},
-    .help = &lang::GAUNTLET_HELP_DESC};
+    .help = "gauntlet_help_desc"_text};
 
 constexpr RunDescription GAUNTLET_RUN{
     .enter = GauntletDALC::doEventEnter,

@@ -13,7 +13,7 @@
 namespace {
 
 void onInviteSent(const Message&) {
-    showSuccess(lang::UI_GUILD_INVITE_SUCCESS());
+    showSuccess("ui_guild_invite_success"_text());
 }
 
 // Unlike a guild just founded, an existing one has members who may be online.
@@ -24,7 +24,7 @@ void enterExistingGuild(const Message& reply) {
 
 void onApplicationSent(const Message&) {
     if (!isGuildApplicationWindowOpen())
-        showSuccess(lang::UI_GUILD_APPLY_SUCCESS());
+        showSuccess("ui_guild_apply_success"_text());
 }
 
 }  // namespace

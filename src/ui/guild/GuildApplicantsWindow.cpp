@@ -37,8 +37,8 @@ void GuildApplicantsWindow::answer(int charID, bool accept) {
 
 void GuildApplicantsWindow::declineAll() {
     if (list.count() == 0)
-        return showError(lang::ERROR_BLANK_GUILD_APPLICATIONS());
-    confirm(this, lang::UI_DECLINE_GUILD_APPLICATIONS_CONFIRM(), [this] {
+        return showError("error_blank_guild_applications"_text());
+    confirm(this, "ui_decline_guild_applications_confirm"_text(), [this] {
         ask(*this, GuildDALC::doApplicationDeclineAll(), {.show = [this](const Message&) {
             setRequesters({});
             scrollOut();

@@ -22,12 +22,12 @@ namespace {
 // Empty if both will do.
 std::string getGuildNameError(const std::string& name, const std::string& initials) {
     if (name.empty())
-        return lang::ERROR_BLANK_NAME();
+        return "error_blank_name"_text();
     if (initials.empty())
-        return lang::ERROR_BLANK_INITIALS();
+        return "error_blank_initials"_text();
     if (!Filter::allow(name))
-        return lang::ERROR_INVALID_NAME();
-    return Filter::allow(initials) ? "" : lang::ERROR_INVALID_INITIALS();
+        return "error_invalid_name"_text();
+    return Filter::allow(initials) ? "" : "error_invalid_initials"_text();
 }
 
 // The report compares the reply with the balances before it.
@@ -40,7 +40,7 @@ void payForGuild(const Message& reply) {
 void onGuildCreateReply(const Message& reply) {
     if (!reply.has(wire::ERROR_CODE) && joinGuild(reply)) {
         AudioManager::playSoundLink(SoundRef::PURCHASE);
-        showSuccess(lang::UI_GUILD_CREATE_SUCCESS());
+        showSuccess("ui_guild_create_success"_text());
     }
     payForGuild(reply);
 }
@@ -78,7 +78,7 @@ void GuildCreateWindow::create() {
         return showError(error);
 
     const int currencyID = getPriceCurrency(*_charter);
-    const std::string question = lang::PURCHASE_GUILD_CONFIRM(
+    const std::string question = "purchase_guild_confirm"_text(
         {Util::verbatim(name), Util::numberFormat(double(_charter->getCost(currencyID, 1))),
          CurrencyRef::getCurrencyName(currencyID)});
     const auto send = [=, this](const Purchase& price) {

@@ -42,8 +42,8 @@ void GuildInvitesWindow::setGuilds(std::vector<GuildInfo> guilds) {
 
 void GuildInvitesWindow::declineAll() {
     if (_guilds.empty())
-        return showError(lang::ERROR_BLANK_GUILD_INVITES());
-    confirm(this, lang::UI_DECLINE_GUILD_INVITES_CONFIRM(), [this] {
+        return showError("error_blank_guild_invites"_text());
+    confirm(this, "ui_decline_guild_invites_confirm"_text(), [this] {
         ask(*this, GuildDALC::doInviteDeclineAll(), {.show = [this](const Message&) {
             setGuilds({});
             scrollOut();

@@ -6,7 +6,7 @@
 #include "hub/Scenes.h"
 #include "model/character/Character.h"
 #include "model/instance/InstanceBook.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Saturated.h"
@@ -85,13 +85,13 @@ void GuildMainPanel::showMembers() {
     const auto online = std::ranges::count_if(_guild->members(), &UserData::online);
     const TextValues count{Util::numberFormat(double(online))};
     showText("onlineTxt",
-             online > 1 ? lang::UI_GUILDMATES_ONLINE_COUNT(count) : lang::UI_GUILDMATE_ONLINE_COUNT(count));
+             online > 1 ? "ui_guildmates_online_count"_text(count) : "ui_guildmate_online_count"_text(count));
     showText("membersTxt", Util::numberFormat(double(_guild->members().size())) + "/" +
                                Util::numberFormat(me().getGuildMemberLimit()));
 }
 
 void GuildMainPanel::showHallButton() {
-    showText("hallBtn", isInGuildHall() ? lang::UI_TOWN() : lang::UI_HALL());
+    showText("hallBtn", isInGuildHall() ? "ui_town"_text() : "ui_hall"_text());
     Util::setObjectEnabled(&part<DisplayObject>("hallBtn"), scenes()->instance());
 }
 

@@ -44,18 +44,18 @@ void GuildMemberWindow::showRank() {
 }
 
 void GuildMemberWindow::promote() {
-    confirm(this, lang::UI_PROMOTE(),
-            lang::UI_GUILD_PROMOTE_CONFIRM({memberName(), Guild::getRankColoredName(_member->rank - 1)}),
+    confirm(this, "ui_promote"_text(),
+            "ui_guild_promote_confirm"_text({memberName(), Guild::getRankColoredName(_member->rank - 1)}),
             [this] { ask(*this, GuildDALC::doPromote(_member->charID)); });
 }
 
 void GuildMemberWindow::demote() {
-    confirm(this, lang::UI_DEMOTE(),
-            lang::UI_GUILD_DEMOTE_CONFIRM({memberName(), Guild::getRankColoredName(_member->rank + 1)}),
+    confirm(this, "ui_demote"_text(),
+            "ui_guild_demote_confirm"_text({memberName(), Guild::getRankColoredName(_member->rank + 1)}),
             [this] { ask(*this, GuildDALC::doDemote(_member->charID)); });
 }
 
 void GuildMemberWindow::kick() {
-    confirm(this, lang::UI_KICK(), lang::UI_GUILD_KICK_CONFIRM({memberName()}),
+    confirm(this, "ui_kick"_text(), "ui_guild_kick_confirm"_text({memberName()}),
             [this] { ask(*this, GuildDALC::doKick(_member->charID)); });
 }

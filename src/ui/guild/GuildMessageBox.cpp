@@ -2,7 +2,7 @@
 
 #include "dalcs/GuildDALC.h"
 #include "events/character/CharacterEvent.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/variable/VariableBook.h"
 #include "runtime/display/Stage.h"
 #include "ui/dialog/Ask.h"
@@ -13,7 +13,7 @@ GuildMessageBox::GuildMessageBox(const Ref<CharacterGuildData>& guild)
     : GameSprite("guild/GuildMessageBox"),
       _guild(guild),
       _scrollBar(make<TextScrollBar>(contentTxt, part<DisplayObject>("placeholderScrollbar"))) {
-    showText("messageTxt", lang::UI_MESSAGE() + ":");
+    showText("messageTxt", "ui_message"_text() + ":");
     showSpinner(part<Clip>("loadingIcon"), true);
     contentTxt.setMaxChars(VariableBook::guildMessageLimit());
     contentTxt.addEventListener(Event::CHANGE, this, &GuildMessageBox::onEdit);

@@ -21,8 +21,8 @@ public:
         const int rank = guild.getPerkRank(perk.id);
         const GuildPerkRankRef* next = perk.getNextRank(rank);
         showText("rankTxt", Util::numberFormat(rank));
-        showText("currentTxt", lang::UI_RANK_COUNT({rank}));
-        showText("nextTxt", next ? lang::UI_RANK_COUNT({next->id}) : lang::UI_MAX());
+        showText("currentTxt", "ui_rank_count"_text({rank}));
+        showText("nextTxt", next ? "ui_rank_count"_text({next->id}) : "ui_max"_text());
         showText("costTxt", next ? Util::numberFormat(next->cost, false) : "-");
         showBonus("currentBonus", perk.getPerkRank(rank));
         showBonus("nextBonus", next);
@@ -68,7 +68,7 @@ void GuildPerksWindow::confirmUpgrade(const GuildPerkRef& perk) {
     const GuildPerkRankRef* next = perk.getNextRank(_guild->getPerkRank(perk.id));
     const Ref<CurrencyRef> points = CurrencyBook::lookup(CurrencyRef::CURRENCY_GUILD_POINTS);
     if (next && points)
-        confirm(this, lang::UI_UPGRADE_PERK_CONFIRM({Util::numberFormat(next->cost, false), points->coloredName()}),
+        confirm(this, "ui_upgrade_perk_confirm"_text({Util::numberFormat(next->cost, false), points->coloredName()}),
                 [this, perkID = perk.id] { upgrade(perkID); });
 }
 

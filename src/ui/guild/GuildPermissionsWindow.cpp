@@ -2,7 +2,7 @@
 
 #include "dalcs/GuildDALC.h"
 #include "events/character/CharacterEvent.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dropdown/Dropdown.h"
 #include "ui/utility/CheckBox.h"
@@ -21,7 +21,7 @@ std::vector<DropdownObject> getEditableRanks() {
 GuildPermissionsWindow::GuildPermissionsWindow(const Ref<CharacterGuildData>& guild)
     : GameSpriteWindow("guild/GuildPermissionsWindow"),
       _guild(guild),
-      rankDropdown(place("rankDropdown", make<Dropdown>(lang::UI_RANK(), getEditableRanks()))) {
+      rankDropdown(place("rankDropdown", make<Dropdown>("ui_rank"_text(), getEditableRanks()))) {
     placeBoxes();
     for (const auto change : {CharacterEvent::GUILD_RANK_CHANGE, CharacterEvent::GUILD_PERMISSIONS_CHANGE})
         guild->addEventListener(change, this, &GuildPermissionsWindow::showRank);
@@ -37,14 +37,14 @@ GuildPermissionsWindow::GuildPermissionsWindow(const Ref<CharacterGuildData>& gu
 // Upgrading perks has no box: its flags go back as they came.
 void GuildPermissionsWindow::placeBoxes() {
     const std::tuple<Guild::Permission, const char*, std::string> rows[] = {
-        {Guild::PERMISSION_KICK, "kickBox", lang::UI_KICK()},
-        {Guild::PERMISSION_INVITE, "inviteBox", lang::UI_INVITE()},
-        {Guild::PERMISSION_APPLICATIONS, "applicationsBox", lang::UI_APPLICATIONS()},
-        {Guild::PERMISSION_PROMOTE, "promoteBox", lang::UI_PROMOTE()},
-        {Guild::PERMISSION_DEMOTE, "demoteBox", lang::UI_DEMOTE()},
-        {Guild::PERMISSION_PERMISSIONS, "permissionsBox", lang::UI_PERMISSIONS()},
-        {Guild::PERMISSION_HALL_COSMETICS, "hallBox", lang::UI_EDIT_HALL()},
-        {Guild::PERMISSION_MESSAGE, "messageBox", lang::UI_MESSAGE()}};
+        {Guild::PERMISSION_KICK, "kickBox", "ui_kick"_text()},
+        {Guild::PERMISSION_INVITE, "inviteBox", "ui_invite"_text()},
+        {Guild::PERMISSION_APPLICATIONS, "applicationsBox", "ui_applications"_text()},
+        {Guild::PERMISSION_PROMOTE, "promoteBox", "ui_promote"_text()},
+        {Guild::PERMISSION_DEMOTE, "demoteBox", "ui_demote"_text()},
+        {Guild::PERMISSION_PERMISSIONS, "permissionsBox", "ui_permissions"_text()},
+        {Guild::PERMISSION_HALL_COSMETICS, "hallBox", "ui_edit_hall"_text()},
+        {Guild::PERMISSION_MESSAGE, "messageBox", "ui_message"_text()}};
     for (const auto& [permission, name, label] : rows) {
         CheckBox& box = place(name, make<CheckBox>(label));
         box.on(Event::CHANGE, this, [this, &box, edited = permission] {

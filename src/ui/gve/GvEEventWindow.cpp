@@ -16,7 +16,7 @@ constexpr EventDescription GVE_EVENT{.type = EventRef::EVENT_TYPE_GVE,
                                      .lootCheck = GvEDALC::doEventLootCheck,
                                      .teamType = TeamData::TYPE_GVE,
                                      .bonus = GvEEventWindow::BONUS,
-                                     .help = &lang::GVE_HELP_DESC};
+                                     .help = "gve_help_desc"_text};
 
 }  // namespace
 

@@ -72,7 +72,7 @@ void GvEEventZoneNodeWindow::showState(int points, int difficulty) {
     const int shown = std::max(0, std::min(points, _nodeRef->points));
     fillBar(part<Clip>("progressBar"), double(shown) / std::max(_nodeRef->points, 1));
     showText("progressTxt", Util::numberFormat(shown) + " / " + Util::numberFormat(_nodeRef->points));
-    const DifficultyDropdown::Options options{.title = lang::UI_DIFFICULTY(),
+    const DifficultyDropdown::Options options{.title = "ui_difficulty"_text(),
                                               .setting = SETTING,
                                               .highest = difficulty,
                                               .preselected = SETTING.read(),

@@ -12,7 +12,7 @@ constexpr EventDescription GVG_EVENT{.type = EventRef::EVENT_TYPE_GVG,
                                      .lootCheck = GvGDALC::doEventLootCheck,
                                      .teamType = TeamData::TYPE_GVG,
                                      .bonus = {&SaveState::getGvGEventBonus, &SaveState::setGvGEventBonus},
-                                     .help = &lang::GVG_HELP_DESC,
+                                     .help = "gvg_help_desc"_text,
                                      .plainLine = true};
 
 }  // namespace

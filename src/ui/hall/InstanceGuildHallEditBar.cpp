@@ -3,7 +3,7 @@
 #include "dalcs/GuildDALC.h"
 #include "model/character/Me.h"
 #include "model/guild/GuildHallData.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "runtime/time/Timer.h"
 #include "ui/assets/Asset.h"
 #include "ui/display/DisplayColor.h"
@@ -27,7 +27,7 @@ Ref<Dropdown> makeAreaDropdown(const std::vector<Ref<GuildHallCosmeticTypeRef>>&
     std::vector<DropdownObject> options;
     for (const Ref<GuildHallCosmeticTypeRef>& area : areas)
         options.push_back({.label = area->displayName(), .desc = area->locationName(), .display = area->name()});
-    return make<Dropdown>(lang::UI_AREA(), options);
+    return make<Dropdown>("ui_area"_text(), options);
 }
 
 // 0 for a decoration that the guild's level does not allow.

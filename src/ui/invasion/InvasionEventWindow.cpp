@@ -14,12 +14,12 @@ constexpr EventDescription INVASION_EVENT{
     .lootCheck = InvasionDALC::doEventLootCheck,
     .teamType = TeamData::TYPE_INVASION,
     .bonus = {&SaveState::getInvasionEventBonus, &SaveState::setInvasionEventBonus},
-    .help = &lang::INVASION_HELP_DESC};
+    .help = "invasion_help_desc"_text};
 
 constexpr RunDescription INVASION_RUN{
     .enter = InvasionDALC::doEventEnter,
     .difficulty = {&SaveState::getInvasionEventDifficulty, &SaveState::setInvasionEventDifficulty},
-    .difficultyTitle = &lang::UI_WAVE};
+    .difficultyTitle = "ui_wave"_text};
 
 }  // namespace
 

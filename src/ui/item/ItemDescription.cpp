@@ -9,7 +9,7 @@
 #include "model/equipment/Equipment.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/game/GameTexts.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/mount/MountData.h"
 #include "model/rune/RuneRef.h"
 #include "model/utility/Markup.h"
@@ -74,9 +74,10 @@ std::string describeRange(int from, int to, const std::string& unit) {
 }
 
 std::string describeRanges(int statsMin, int statsMax, int modsMin, int modsMax) {
-    std::string text = describeRange(statsMin, statsMax, lang::UI_STATS());
-    appendPiece(text, "<br>",
-                describeRange(modsMin, modsMax, modsMin == 1 && modsMax == 1 ? lang::UI_BONUS() : lang::UI_BONUSES()));
+    std::string text = describeRange(statsMin, statsMax, "ui_stats"_text());
+    appendPiece(
+        text, "<br>",
+        describeRange(modsMin, modsMax, modsMin == 1 && modsMax == 1 ? "ui_bonus"_text() : "ui_bonuses"_text()));
     return text;
 }
 
@@ -153,7 +154,7 @@ std::string describeItem(const ItemTooltipSubject& subject) {
 
     std::string text;
     for (const std::string& paragraph :
-         {subject.cosmeticRef ? lang::UI_COSMETIC() + ":<br>" + subject.cosmeticRef->coloredName() : "",
+         {subject.cosmeticRef ? "ui_cosmetic"_text() + ":<br>" + subject.cosmeticRef->coloredName() : "",
           subject.qty > 0 ? describeModifiers(modifiers) : "", describeDraw(subject),
           describeMountAbilities(subject, player),
           Util::parseItemString(subject.itemRef->desc(), modifiers, own.power, own.bonus),

@@ -1,7 +1,7 @@
 #include "ui/item/ItemFilter.h"
 
 #include "model/equipment/EquipmentRef.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 
 void ItemFilter::addEquipment(std::vector<ItemFilter>& filters) {
     filters.push_back({ItemRef::ITEM_TYPE_EQUIPMENT});
@@ -12,7 +12,7 @@ void ItemFilter::addEquipment(std::vector<ItemFilter>& filters) {
 std::vector<DropdownObject> ItemFilter::toOptions(const std::vector<ItemFilter>& filters) {
     std::vector<DropdownObject> options;
     for (const auto& [itemType, subtype] : filters)
-        options.push_back({itemType ? ItemRef::getItemNamePlural(itemType, subtype) : lang::UI_ALL_ITEMS()});
+        options.push_back({itemType ? ItemRef::getItemNamePlural(itemType, subtype) : "ui_all_items"_text()});
     return options;
 }
 

@@ -4,13 +4,13 @@
 //   ListView& list = addItemCells(placeList(itemGrid()));
 #pragma once
 
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "ui/utility/ListView.h"
 
 constexpr double ITEM_CELL = 68;
 
 inline ListOptions itemGrid() {
-    return {.rowHeight = ITEM_CELL, .columnWidth = ITEM_CELL, .centered = true, .empty = lang::UI_NONE()};
+    return {.rowHeight = ITEM_CELL, .columnWidth = ITEM_CELL, .centered = true, .empty = "ui_none"_text()};
 }
 
 // Draws the slots, which scroll with the list. Returns `list`.

@@ -6,7 +6,7 @@
 #include "model/character/Character.h"
 #include "model/consumable/ConsumableRef.h"
 #include "model/equipment/Equipment.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/platform/Adverts.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
@@ -21,7 +21,7 @@ ItemListWindow::ItemListWindow(const ItemDatas& items, const ItemListOptions& op
                                                                      : "item/ItemListWindow"),
       _items(items),
       _options(options) {
-    const std::string title = options.name.empty() ? lang::UI_ITEMS() : options.name;
+    const std::string title = options.name.empty() ? "ui_items"_text() : options.name;
     showText("nameTxt", title);
     showPart("helpBtn", !options.helpText.empty());
     showPart("adBtn", options.adEnable && AppInfo::adsAvailable());
@@ -115,7 +115,7 @@ void ItemListWindow::claimAdReward() {
     if (!loggedIn())
         return;
     ask(*this, CharacterDALC::doDungeonAdReward(_items),
-        {.apply = [](const Message& reply) { receiveItems(reply, {.name = lang::AD_DUNGEON_REWARD_NAME()}); },
+        {.apply = [](const Message& reply) { receiveItems(reply, {.name = "ad_dungeon_reward_name"_text()}); },
          .show =
              [this](const Message&) {
                  showPart("adBtn", false);

@@ -30,9 +30,9 @@ std::string getPurchaseQuestion(const Purchase& purchase) {
     const std::string name = purchase.itemRef->coloredName(), price = Util::numberFormat(purchase.currencyCost),
                       currencyName = currency ? currency->name() : "";
     if (purchase.qty == 1)
-        return lang::PURCHASE_CONFIRM({name, price, currencyName});
-    return lang::PURCHASE_QUANTITY_CONFIRM(
-        {lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(purchase.qty)}), name, price, currencyName});
+        return "purchase_confirm"_text({name, price, currencyName});
+    return "purchase_quantity_confirm"_text(
+        {"ui_number_multiplier"_text({Util::numberFormat(purchase.qty)}), name, price, currencyName});
 }
 
 // The tile of the price, and that of what a service fills.
@@ -139,7 +139,7 @@ DialogWindow* confirmItemPurchase(const Ref<ItemRef>& item, const PurchaseOption
         }
         return nullptr;
     }
-    const auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::UI_CONFIRM(),
+    const auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, "ui_confirm"_text(),
                                            options.text.empty() ? getPurchaseQuestion(*purchase) : options.text);
     if (options.confirm)
         dialog->on(DialogEvent::DIALOG_YES, options.owner, [purchase, yes = options.confirm] { yes(*purchase); });

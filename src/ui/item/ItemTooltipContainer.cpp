@@ -81,7 +81,7 @@ double ItemTooltipContainer::showHead(const ItemTooltipSubject& subject) {
     const std::string kind = getKindName(subject);
     const std::pair<const char*, std::string> lines[] = {
         {"typeTxt", rarity ? rarity->convertString(rarity->name() + "  -  " + kind) : kind},
-        {"tierTxt", tier > 0 ? lang::UI_TIER_COUNT({tier}) : ""}};
+        {"tierTxt", tier > 0 ? "ui_tier_count"_text({tier}) : ""}};
     for (const auto& [name, text] : lines) {
         TextField& line = part<TextField>(name);
         showText(line, text);

@@ -1,7 +1,7 @@
 #include "ui/item/RarityFilter.h"
 
 #include "model/character/Character.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/rarity/RarityBook.h"
 #include "model/utility/Numbers.h"
 
@@ -18,14 +18,14 @@ std::vector<Ref<RarityRef>> getRaritiesOf(const RarityFilter::Items& items) {
 std::vector<DropdownObject> getRarityOptions(const RarityFilter::Items& items, bool colored) {
     std::vector<DropdownObject> options;
     for (const Ref<RarityRef>& rarity : getRaritiesOf(items))
-        options.push_back({!rarity ? lang::UI_ALL() : colored ? rarity->coloredName() : rarity->name()});
+        options.push_back({!rarity ? "ui_all"_text() : colored ? rarity->coloredName() : rarity->name()});
     return options;
 }
 
 }  // namespace
 
 RarityFilter::RarityFilter(Items items, bool colored)
-    : Dropdown(lang::UI_RARITY(), getRarityOptions(items, colored)),
+    : Dropdown("ui_rarity"_text(), getRarityOptions(items, colored)),
       _items(std::move(items)),
       _rarities(getRaritiesOf(_items)) {
     std::ranges::sort(_items, {}, [](const Ref<ItemRef>& item) { return std::pair(item->rarity(), item->id); });

@@ -1,6 +1,6 @@
 #include "ui/item/SortedGrid.h"
 
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "ui/item/ItemGrid.h"
 
 namespace {
@@ -35,7 +35,7 @@ std::strong_ordering compareTiles(const ItemIcon& a, const ItemIcon& b, ItemSort
 }  // namespace
 
 SortedGrid::SortedGrid(ListView& list, std::vector<ItemSort> sorts, int selected)
-    : dropdown(make<Dropdown>(lang::UI_SORT(), getSortOptions(sorts))),
+    : dropdown(make<Dropdown>("ui_sort"_text(), getSortOptions(sorts))),
       _list(addItemCells(list)),
       _sorts(std::move(sorts)) {
     dropdown->setSelectedIndex(selected);

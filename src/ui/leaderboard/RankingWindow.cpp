@@ -56,6 +56,6 @@ void RankingWindow::showRows(const LeaderboardDatas& rows, double divider) {
 }
 
 void RankingWindow::setLoading(bool loading) {
-    list.setEmptyText(loading ? "" : lang::UI_NONE());
+    list.setEmptyText(loading ? "" : "ui_none"_text());
     showSpinner(loadingIcon, loading);
 }

@@ -3,13 +3,13 @@
 #include "dalcs/CharacterDALC.h"
 #include "model/character/Character.h"
 #include "model/game/GameRequirement.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "ui/tutorial/Tutorial.h"
 
 MenuInterfaceAutoPilotTile::MenuInterfaceAutoPilotTile()
     : MenuButton({.layout = "menu/MenuInterfaceAutoPilotTile",
                   .icon = "auto",
-                  .text = lang::UI_AUTO_PILOT(),
+                  .text = "ui_auto_pilot"_text(),
                   .requirement = GameRequirement::TYPE_AUTO_PILOT}) {
     me().addEventListener(CharacterEvent::AUTO_PILOT_CHANGE, this, &MenuInterfaceAutoPilotTile::update);
 }

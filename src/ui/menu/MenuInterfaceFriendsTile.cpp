@@ -2,14 +2,14 @@
 
 #include "hub/Features.h"
 #include "model/character/Character.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/user/UserData.h"
 #include "model/utility/Numbers.h"
 
 MenuInterfaceFriendsTile::MenuInterfaceFriendsTile()
     : MenuButton({.layout = "menu/MenuInterfaceFriendsTile",
                   .icon = "friends",
-                  .text = lang::UI_FRIENDS(),
+                  .text = "ui_friends"_text(),
                   .requirement = getFeatureRequirement(Feature::FRIENDS),
                   .action = [] { showFeature(Feature::FRIENDS); }}) {
     for (CharacterEvent::Type change : {CharacterEvent::FRIEND_CHANGE, CharacterEvent::REQUEST_CHANGE})

@@ -3,7 +3,7 @@
 #include "hub/Features.h"
 #include "model/event/EventRef.h"
 #include "model/game/GameRequirement.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "ui/payment/PaymentOpeners.h"
 #include "ui/settings/SettingsOpeners.h"
 
@@ -17,11 +17,6 @@ struct MenuTileRow {
     void (*action)();
 };
 
-template <const TextKey& KEY>
-std::string captionOf() {
-    return KEY();
-}
-
 template <Feature FEATURE>
 MenuTileRow featureTile(MenuTile tile, const char* name, const char* icon, std::string (*caption)()) {
     return {tile, name, icon, caption, getFeatureRequirement(FEATURE), [] { showFeature(FEATURE); }};
@@ -30,20 +25,21 @@ MenuTileRow featureTile(MenuTile tile, const char* name, const char* icon, std::
 const MenuTileRow& rowOfTile(MenuTile tile) {
     using enum MenuTile;
     static const MenuTileRow ROWS[] = {
-        {SETTINGS, "MenuInterfaceSettingsTile", "settings", captionOf<lang::UI_SETTINGS>,
+        {SETTINGS, "MenuInterfaceSettingsTile", "settings", [] { return "ui_settings"_text(); },
          GameRequirement::TYPE_SETTINGS, showSettingsWindow},
-        featureTile<Feature::GUILD>(GUILD, "MenuInterfaceGuildTile", "guild", captionOf<lang::UI_GUILD>),
+        featureTile<Feature::GUILD>(GUILD, "MenuInterfaceGuildTile", "guild", [] { return "ui_guild"_text(); }),
         featureTile<Feature::FAMILIARS>(FAMILIARS, "MenuInterfaceFamiliarTile", "familiars",
                                         [] { return ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR); }),
-        featureTile<Feature::SHOP>(SHOP, "MenuInterfaceShopTile", "shop", captionOf<lang::UI_SHOP>),
-        featureTile<Feature::ZONE>(QUEST, "MenuInterfaceQuestTile", "quest", captionOf<lang::UI_QUEST>),
+        featureTile<Feature::SHOP>(SHOP, "MenuInterfaceShopTile", "shop", [] { return "ui_shop"_text(); }),
+        featureTile<Feature::ZONE>(QUEST, "MenuInterfaceQuestTile", "quest", [] { return "ui_quest"_text(); }),
         featureTile<Feature::PVP>(PVP, "MenuInterfacePvPTile", "duel",
                                   [] { return EventRef::getEventTypeNameShort(EventRef::EVENT_TYPE_PVP); }),
-        featureTile<Feature::CRAFT>(CRAFT, "MenuInterfaceCraftTile", "craft", captionOf<lang::UI_CRAFT>),
-        featureTile<Feature::BRAWL>(BRAWL, "MenuInterfaceBrawlTile", "brawl", captionOf<lang::UI_BRAWL_SHORT>),
-        featureTile<Feature::RAID>(RAID, "MenuInterfaceRaidTile", "raid", captionOf<lang::UI_RAID>),
-        featureTile<Feature::FISHING>(FISHING, "MenuInterfaceFishingTile", "fishing", captionOf<lang::UI_FISHING>),
-        {MONTH, "MenuInterfaceMonthTile", "month-card", captionOf<lang::MONTH_INSTANCE_NAME>,
+        featureTile<Feature::CRAFT>(CRAFT, "MenuInterfaceCraftTile", "craft", [] { return "ui_craft"_text(); }),
+        featureTile<Feature::BRAWL>(BRAWL, "MenuInterfaceBrawlTile", "brawl", [] { return "ui_brawl_short"_text(); }),
+        featureTile<Feature::RAID>(RAID, "MenuInterfaceRaidTile", "raid", [] { return "ui_raid"_text(); }),
+        featureTile<Feature::FISHING>(FISHING, "MenuInterfaceFishingTile", "fishing",
+                                      [] { return "ui_fishing"_text(); }),
+        {MONTH, "MenuInterfaceMonthTile", "month-card", [] { return "month_instance_name"_text(); },
          GameRequirement::TYPE_MONTHCARD, [] { showMonthCardWindow(); }},
     };
     return *std::ranges::find(ROWS, tile, &MenuTileRow::tile);

@@ -5,7 +5,7 @@
 #include "model/character/Inventory.h"
 #include "model/craft/CraftBook.h"
 #include "model/equipment/EquipmentRef.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Parse.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
@@ -25,11 +25,11 @@ namespace {
 
 std::vector<ItemSort> getMountSorts() {
     using enum ItemSort::Key;
-    return {{lang::UI_STATS, {TOTAL, RARITY}},
-            {lang::STAT_POWER, {POWER, TOTAL, RARITY}},
-            {lang::STAT_STAMINA, {STAMINA, TOTAL, RARITY}},
-            {lang::STAT_AGILITY, {AGILITY, TOTAL, RARITY}},
-            {lang::UI_RARITY, {RARITY, TOTAL}}};
+    return {{"ui_stats"_text, {TOTAL, RARITY}},
+            {"stat_power"_text, {POWER, TOTAL, RARITY}},
+            {"stat_stamina"_text, {STAMINA, TOTAL, RARITY}},
+            {"stat_agility"_text, {AGILITY, TOTAL, RARITY}},
+            {"ui_rarity"_text, {RARITY, TOTAL}}};
 }
 
 }  // namespace
@@ -88,14 +88,14 @@ void MountSelectWindow::onSummon() {
     showItems(me().inventory->getItemsByType(ItemRef::ITEM_TYPE_MOUNT),
               {.compare = false,
                .added = true,
-               .name = lang::UI_SUMMON(),
+               .name = "ui_summon"_text(),
                .large = true,
-               .helpText = Util::parseMultiLine(lang::MOUNT_HELP_DESC())});
+               .helpText = Util::parseMultiLine("mount_help_desc"_text())});
 }
 
 void MountSelectWindow::onCosmetic() {
     if (!me().mounts->getMountEquipped())
-        return showError(lang::ERROR_BLANK_EQUIPMENT_COSMETIC());
+        return showError("error_blank_equipment_cosmetic"_text());
     scrollOut();
     showCosmeticsWindow(nullptr);
 }

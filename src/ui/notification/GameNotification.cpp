@@ -98,7 +98,7 @@ void GameNotification::show(const Notice& notice, const std::string& text) {
         const bool offered = answers && (*answers)[index].label;
         buttons[index]->setVisible(offered);
         if (offered)
-            showText(*buttons[index], (*(*answers)[index].label)());
+            showText(*buttons[index], (*answers)[index].label());
     }
     setMouseChildren(answers || notice.namesPlayer());
 }

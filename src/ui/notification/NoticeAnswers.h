@@ -9,8 +9,8 @@
 struct Notice;
 
 struct NoticeAnswer {
-    // Null for a place without a button.
-    const TextKey* label = nullptr;
+    // Empty for a place without a button.
+    TextKey label = {};
     void (*act)(const Notice& notice) = nullptr;
     bool endsAtOnce = false;
     // The change of the character that ends the banner once this answer is given; null for none.

@@ -9,7 +9,7 @@
 bool checkAppStore(int type) {
     AppStore& kit = *store().appStore;
     if (!kit.available()) {
-        showError(lang::ERROR_PAYMENT_UNAVAILABLE());
+        showError("error_payment_unavailable"_text());
         return false;
     }
     if (!PaymentBook::getPaymentData(type).empty())
@@ -18,7 +18,7 @@ bool checkAppStore(int type) {
     DialogManager::showLoading();
     kit.loadProductDetails({}, &mine<Deliveries>(), [](const AppStore::Prices& prices) {
         DialogManager::hideLoading();
-        showError(prices ? lang::ERROR_PAYMENT_DATA() : lang::ERROR_PAYMENT_INVENTORY());
+        showError(prices ? "error_payment_data"_text() : "error_payment_inventory"_text());
     });
     return false;
 }

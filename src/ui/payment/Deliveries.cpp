@@ -57,7 +57,7 @@ void Deliveries::onInventoryCheck(const Delivery& delivery, int repeats, const M
     if (me().getItemQty(*delivery.product->itemData->itemRef) > baseline)
         return handOver(delivery);
     if (repeats >= CHECKS_MAX)
-        return showError(lang::ERROR_PAYMENT_VALIDATE());
+        return showError("error_payment_validate"_text());
     DialogManager::showLoading();
     DelayFunction::delay(CHECKS_DELAY, this, [=, this] { doInventoryCheck(delivery, repeats + 1); });
 }
@@ -101,7 +101,7 @@ void Deliveries::activateMonthCard(const std::string& paymentID) {
          .apply = updateCharacterMonthCards,
          .show =
              [this](const Message&) {
-                 showError(lang::BUY_MONTHCARD_SUCCESS());
+                 showError("buy_monthcard_success"_text());
                  dispatchEvent(Event::CHANGE);
              }});
 }

@@ -54,7 +54,7 @@ void PaymentCreditsPanel::awaitAndroidProducts() {
     DelayFunction::delay(ANDROID_WAIT_SECONDS, &mine<Deliveries>(), [] {
         store().failedLoadingItems = true;
         DialogManager::hideLoading();
-        showError(lang::ERROR_PAYMENT_DATA());
+        showError("error_payment_data"_text());
     });
 }
 
@@ -73,8 +73,8 @@ void PaymentCreditsPanel::createTiles(std::vector<PaymentData> payments) {
 void PaymentCreditsPanel::select(const PaymentData& payment) {
     if (payment.paymentRef->type == PaymentRef::PAYMENT_TYPE_CREDITS)
         return doPaymentPurchase(payment.paymentRef);
-    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_OFFERWALL(), lang::UI_OFFERWALL_DESC(), true,
-                                     lang::UI_GOT_IT());
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, "ui_offerwall"_text(), "ui_offerwall_desc"_text(), true,
+                                     "ui_got_it"_text());
     dialog->on(DialogEvent::DIALOG_CLOSE, this, showOfferwall);
     DialogManager::showDialog(dialog);
 }

@@ -83,7 +83,7 @@ void PaymentNBPWindow::showPreview(const ItemDatas& contents) {
 
 void PaymentNBPWindow::showCost() {
     if (AppInfo::platform() == AppInfo::PLATFORM_IOS && !store().appStore->available())
-        return showError(lang::ERROR_PAYMENT_UNAVAILABLE());
+        return showError("error_payment_unavailable"_text());
     showText("costTxt", Util::verbatim(PaymentBook::getPaymentRefData(_bundle).price));
     _priced = true;
     update();

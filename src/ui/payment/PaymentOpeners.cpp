@@ -64,7 +64,7 @@ void doPaymentPurchase(const Ref<PaymentRef>& payment) {
     if (const StoreFront* front = findStoreFront(product.type))
         front->order(PaymentBook::getPaymentRefData(payment))->start();
     else
-        showError(lang::ERROR_PAYMENT_UNAVAILABLE());
+        showError("error_payment_unavailable"_text());
 }
 
 void reportPaymentStart(const PaymentRef& product) {

@@ -14,8 +14,7 @@ LocalAdvertWindow::LocalAdvertWindow()
 }
 
 void LocalAdvertWindow::update() {
-    constexpr TextKey COUNTDOWN{"local_advert_countdown"};
-    showText("timeTxt", COUNTDOWN({SECONDS - _timer->currentCount()}));
+    showText("timeTxt", "local_advert_countdown"_text({SECONDS - _timer->currentCount()}));
 }
 
 // The window is also taken away when the connection ends, which counts as closing it.

@@ -1,7 +1,7 @@
 #include "ui/platform/Ratings.h"
 
 #include "Main.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
@@ -12,8 +12,8 @@
 namespace {
 
 void askForRating(bool likesIt) {
-    const TextKey text = likesIt ? lang::FEEDBACK_QUESTION_YES_CONFIRM : lang::FEEDBACK_QUESTION_NO_CONFIRM;
-    auto window = make<ResponseWindow>(lang::GAME_NAME(), text(), lang::UI_RATE(), lang::UI_FEEDBACK(), !likesIt);
+    const TextKey text = likesIt ? "feedback_question_yes_confirm"_text : "feedback_question_no_confirm"_text;
+    auto window = make<ResponseWindow>("game_name"_text(), text(), "ui_rate"_text(), "ui_feedback"_text(), !likesIt);
     window->on(DialogEvent::DIALOG_YES, &Main::CLASS(), showPlatform);
     window->on(DialogEvent::DIALOG_NO, &Main::CLASS(), showForums);
     DialogManager::showDialog(window);
@@ -27,7 +27,7 @@ bool checkRatings() {
         VariableBook::gameRequirementMet(GameRequirement::TYPE_RATINGS_LOCK))
         return false;
     saveState().setRatingsSeen(true);
-    auto window = make<ResponseWindow>(lang::GAME_NAME(), lang::FEEDBACK_QUESTION({lang::GAME_NAME()}, true));
+    auto window = make<ResponseWindow>("game_name"_text(), "feedback_question"_text({"game_name"_text()}, true));
     window->on(DialogEvent::DIALOG_YES, &Main::CLASS(), [] { askForRating(true); });
     window->on(DialogEvent::DIALOG_NO, &Main::CLASS(), [] { askForRating(false); });
     DialogManager::showDialog(window);

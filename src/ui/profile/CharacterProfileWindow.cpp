@@ -5,7 +5,7 @@
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
 #include "model/chat/ChatPlayerData.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Markup.h"
 #include "model/variable/VariableBook.h"
 #include "ui/ability/AbilityListWindow.h"

@@ -24,6 +24,6 @@ PvPEventHistoryTile::PvPEventHistoryTile(const EventHistoryData& battle)
 void PvPEventHistoryTile::open() {
     if (!VariableBook::pvpEventHistoryReplay())
         return showPlayer(_battle.charID);
-    confirm(this, lang::UI_REPLAY(), lang::UI_REPLAY_DESC(),
+    confirm(this, "ui_replay"_text(), "ui_replay_desc"_text(),
             [this] { ask(*this, PvPDALC::doEventReplay(_battle.id), {.disable = false}); });
 }

@@ -12,7 +12,7 @@ PvPEventHistoryWindow::PvPEventHistoryWindow(int eventID)
     : GameSpriteWindow("pvp/PvPEventHistoryWindow"),
       _events(EventBook::getSortedEvents(PvPEventBook::events())),
       list(placeList({.rowHeight = PvPEventHistoryTile::PITCH})),
-      eventDropdown(place("eventDropdown", makeRowDropdown(lang::UI_EVENTS(), _events, eventID))) {
+      eventDropdown(place("eventDropdown", makeRowDropdown("ui_events"_text(), _events, eventID))) {
     eventDropdown.addEventListener(Event::CHANGE, this, &PvPEventHistoryWindow::showChosen);
     showChosen();
     listenForClose();
@@ -48,7 +48,7 @@ void PvPEventHistoryWindow::onHistory(const Message& reply, int askedID) {
 
 void PvPEventHistoryWindow::showBattles(const std::vector<EventHistoryData>& battles, bool loading) {
     showSpinner(part<Clip>("loadingIcon"), loading);
-    list.setEmptyText(loading ? "" : lang::UI_NONE());
+    list.setEmptyText(loading ? "" : "ui_none"_text());
     list.scrollToTop();
     list.setRows(battles, [](const EventHistoryData& battle) { return make<PvPEventHistoryTile>(battle); });
 }

@@ -13,7 +13,7 @@ constexpr EventDescription RIFT_EVENT{.type = EventRef::EVENT_TYPE_RIFT,
                                       .lootCheck = RiftDALC::doEventLootCheck,
                                       .teamType = TeamData::TYPE_RIFT,
                                       .bonus = {&SaveState::getRiftEventBonus, &SaveState::setRiftEventBonus},
-                                      .help = &lang::RIFT_HELP_DESC,
+                                      .help = "rift_help_desc"_text,
                                       .plainLine = true};
 
 constexpr RunDescription RIFT_RUN{

@@ -21,7 +21,7 @@ void GameSettingsLanguagePanel::choose(const Ref<LanguageRef>& language) {
     if (language == LanguageBook::getCurrentLangaugeRef())
         return;
     confirm(
-        this, lang::UI_LANGUAGE_CHANGE_CONFIRM({language->name()}),
+        this, "ui_language_change_confirm"_text({language->name()}),
         [language] {
             saveState().setLanguage(language->lang);
             ServerExtension::disconnect({.relog = true});

@@ -2,7 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/payment/PaymentBook.h"
 #include "model/shop/ShopBook.h"
 #include "model/utility/Markup.h"
@@ -33,7 +33,7 @@ ShopItemTile::ShopItemTile(const Ref<ItemRef>& item, const std::string& layout) 
     setHandCursor(true);
     on(MouseEvent::OVER, this, [this] { Util::adjustBrightness(this, 0.15); });
     on(MouseEvent::OUT, this, [this] { Util::adjustBrightness(this, 0); });
-    setRibbonText(lang::UI_SALE());
+    setRibbonText("ui_sale"_text());
     setItem(item);
     ShopItemTile::update();
 }
@@ -63,7 +63,7 @@ void ShopItemTile::update() {
     if (!_item)
         return clearItemTooltip();
     if (onSale)
-        showText("percentageTxt", lang::UI_SHOP_DISCOUNT({roundHalfUp((1 - sale->mult) * 100)}, true));
+        showText("percentageTxt", "ui_shop_discount"_text({roundHalfUp((1 - sale->mult) * 100)}, true));
     const int qty = ShopFrame::getQty(*this, *_item);
     showPrice(qty, onSale);
     setItemTooltip(_item, {.qty = qty, .type = shopAction(*_item), .target = &part<DisplayObject>("bg")});
@@ -76,7 +76,7 @@ void ShopItemTile::showPrice(int qty, bool onSale) {
     const int currencyID = _item->getCostCurrencyID();
     std::string other;
     if (getShopAdFlag(*_item))
-        other = lang::SHOP_AD_ITEM_COST_NAME();
+        other = "shop_ad_item_cost_name"_text();
     else if (product)
         other = Util::verbatim(PaymentBook::getPaymentRefData(product).price);
     Util::fitText(price.part<TextField>("otherCostTxt"), other);

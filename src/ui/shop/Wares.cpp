@@ -1,6 +1,6 @@
 #include "ui/shop/Wares.h"
 
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dropdown/Dropdown.h"
@@ -12,8 +12,8 @@ ItemTooltip::Type getBuyAction(const ItemRef& item) {
 Ref<Dropdown> makeQuantityDropdown() {
     std::vector<DropdownObject> options;
     for (const int qty : VariableBook::shopQuantities())
-        options.push_back({lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(qty, false)})});
-    return make<Dropdown>(lang::UI_QUANTITY(), options);
+        options.push_back({"ui_number_multiplier"_text({Util::numberFormat(qty, false)})});
+    return make<Dropdown>("ui_quantity"_text(), options);
 }
 
 int getChosenQuantity(const Dropdown& dropdown) {

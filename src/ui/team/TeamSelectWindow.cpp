@@ -1,6 +1,6 @@
 #include "ui/team/TeamSelectWindow.h"
 
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/utility/ListView.h"
 
@@ -24,7 +24,7 @@ TeamSelectWindow::TeamSelectWindow(const Teammates& candidates, const Teammates&
       _rules(rules),
       list(placeList({.rowHeight = TeamSelectTile::PITCH})) {
     listenForClose();
-    showText("sortTxt", lang::UI_SORT() + ":");
+    showText("sortTxt", "ui_sort"_text() + ":");
     for (const auto& sort : SORT_BUTTONS)
         onPress(sort.button, [this, stat = sort.stat] { sortBy(stat); });
     for (const TeammateData& mate : candidates)

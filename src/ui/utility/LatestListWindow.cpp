@@ -1,6 +1,6 @@
 #include "ui/utility/LatestListWindow.h"
 
-#include "model/language/LanguageLink.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Parse.h"
 #include "model/utility/Strings.h"
 #include "ui/utility/LoadList.h"
@@ -31,7 +31,7 @@ void LatestListWindow::doRefresh() {
     }
     list.setEmptyText("");
     loadList(*this, list, request, {"refreshBtn"}, [this](const Message& reply) {
-        list.setEmptyText(lang::UI_NONE());
+        list.setEmptyText("ui_none"_text());
         showRows(reply);
     });
 }

@@ -127,7 +127,7 @@ void ZoneWindow::showZoneList() {
     for (const Ref<ZoneRef>& zone : zones)
         options.push_back({.label = zone->name(), .enabled = me().zoneIsUnlocked(zone->id)});
     const int current = int(std::ranges::find(zones, _zone) - zones.begin());
-    DropdownWindow* list = DialogManager::showDialog(make<DropdownWindow>(lang::UI_ZONES(), options, current));
+    DropdownWindow* list = DialogManager::showDialog(make<DropdownWindow>("ui_zones"_text(), options, current));
     list->on(Event::SELECT, this, [=, this] { setZoneRef(zones[list->selectedIndex()]); });
 }
 

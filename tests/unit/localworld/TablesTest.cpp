@@ -55,13 +55,21 @@ void addLayoutKeys(std::vector<std::string>& keys) {
     }
 }
 
+// Finds each "key"_text, also in code that no test runs.
+void addSourceKeys(std::vector<std::string>& keys) {
+    static const std::regex key("\"(\\w+)\"_text\\b");
+    const std::filesystem::path source = std::filesystem::canonical(packageFolder() / "layout") / "../../src";
+    for (const auto& file : std::filesystem::recursive_directory_iterator(source)) {
+        const std::string code = file.is_regular_file() ? readFile(file.path()).value_or("") : "";
+        keys.insert(keys.end(), std::sregex_token_iterator(code.begin(), code.end(), key, 1), {});
+    }
+}
+
 // Every key that the program or a layout asks for, those that are made around numbers included.
 std::vector<std::string> askedKeys() {
-    std::vector<std::string> keys = {
-#define LINK(NAME, KEY) KEY,
-#include "model/language/LanguageLinks.inc"
-#undef LINK
-        "chat_command_help_desc", "chat_command_clear_desc", "chat_command_profile_desc", "chat_command_time_desc"};
+    std::vector<std::string> keys;
+    addSourceKeys(keys);
+    addLayoutKeys(keys);
     const struct {
         NumberedTextKey key;
         int first, last;
@@ -90,7 +98,6 @@ std::vector<std::string> askedKeys() {
         for (int number = first; number <= last; ++number)
             if (const std::string key = family.key(number); !silent.contains(key))
                 keys.push_back(key);
-    addLayoutKeys(keys);
     return keys;
 }
 

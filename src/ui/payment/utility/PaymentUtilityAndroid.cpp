@@ -31,13 +31,13 @@ std::optional<TextKey> billingError(int result) {
         case BILLING_RESPONSE_RESULT_USER_CANCELED_WITH_NO_CREDIT_CARD_SET:
             return {};
         case BILLING_RESPONSE_RESULT_ITEM_UNAVAILABLE:
-            return lang::ERROR_PAYMENT_ITEM_NOT_FOUND;
+            return "error_payment_item_not_found"_text;
         case BILLING_RESPONSE_RESULT_DEVELOPER_ERROR:
-            return lang::ERROR_PAYMENT_PERMISSION;
+            return "error_payment_permission"_text;
         case BILLING_RESPONSE_RESULT_ALREADY_OWN:
-            return lang::ERROR_PAYMENT_TRANSACTION_RETRY;
+            return "error_payment_transaction_retry"_text;
         default:
-            return lang::ERROR_PAYMENT_TRANSACTION;
+            return "error_payment_transaction"_text;
     }
 }
 
@@ -64,7 +64,7 @@ void PaymentUtilityAndroid::onFailed(int errorID) {
     if (product.type == PaymentRef::PAYMENT_TYPE_ITEM || !buyerIsHere())
         return dispatchFail();
     if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
-        return dispatchFail(lang::ERROR_PAYMENT_TRANSACTION);
+        return dispatchFail("error_payment_transaction"_text);
     if (errorID == BILLING_RESPONSE_RESULT_ALREADY_OWN && !std::exchange(_retried, true))
         return retry();
     const std::optional<TextKey> error = billingError(errorID);

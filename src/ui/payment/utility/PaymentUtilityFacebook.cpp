@@ -16,11 +16,11 @@ constexpr const char* PAGE_CALLBACK = "PaymentCallback";
 void PaymentUtilityFacebook::init() {
     CanvasPage& page = *store().page;
     if (!page.available())
-        return dispatchFail(lang::ERROR_PAYMENT_UNAVAILABLE);
+        return dispatchFail("error_payment_unavailable"_text);
     const nlohmann::json arguments = {product.paymentID, charID, saveState().serverID()};
     if (!page.addCallback(PAGE_CALLBACK, this, [this](const std::string& json) { onCallback(json); }) ||
         !page.call("doFacebookPayment", arguments.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace)))
-        dispatchFail(lang::ERROR_PAYMENT_DATA);
+        dispatchFail("error_payment_data"_text);
 }
 
 void PaymentUtilityFacebook::onCallback(const std::string& json) {
@@ -28,7 +28,7 @@ void PaymentUtilityFacebook::onCallback(const std::string& json) {
         checkPurchase();
     } else {
         reportFailure();
-        dispatchFail(lang::ERROR_PAYMENT_TRANSACTION);
+        dispatchFail("error_payment_transaction"_text);
     }
     store().page->addCallback(PAGE_CALLBACK, nullptr, {});
 }

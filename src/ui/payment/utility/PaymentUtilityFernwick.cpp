@@ -7,7 +7,7 @@
 void PaymentUtilityFernwick::init() {
     fernwick::PortalAPI* portal = webApi();
     if (!portal)
-        return dispatchFail(lang::ERROR_PAYMENT_UNAVAILABLE);
+        return dispatchFail("error_payment_unavailable"_text);
     // The first completion ends the order, and with it any further one.
     portal->mtx->purchaseItems({product.paymentID}, this, [this](bool success) {
         if (success) {

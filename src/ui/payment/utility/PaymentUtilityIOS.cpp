@@ -10,7 +10,7 @@
 void PaymentUtilityIOS::init() {
     AppStore& kit = *store().appStore;
     if (!kit.available())
-        return dispatchFail(lang::ERROR_PAYMENT_UNAVAILABLE);
+        return dispatchFail("error_payment_unavailable"_text);
     kit.on(AppStoreEvent::PURCHASE_SUCCEEDED, this, [this](const AppStoreEvent& event) {
         if (event.purchase.productID != product.paymentID || !buyerIsHere())
             return;
@@ -37,9 +37,9 @@ void PaymentUtilityIOS::replay(const IOSPurchase& purchase) {
 void PaymentUtilityIOS::validate(const IOSPurchase& purchase) {
     cancelCallbacks(this);
     AppStore& kit = *store().appStore;
-    kit.on(AppStoreEvent::PURCHASE_DEFERRED, this, [] { showError(lang::ERROR_PAYMENT_PERMISSION()); });
+    kit.on(AppStoreEvent::PURCHASE_DEFERRED, this, [] { showError("error_payment_permission"_text()); });
     kit.on(AppStoreEvent::PURCHASE_FAILED, this, [this] {
-        showError(lang::ERROR_PAYMENT_TRANSACTION());
+        showError("error_payment_transaction"_text());
         reportFailure();
     });
     DialogManager::showLoading();
@@ -52,9 +52,9 @@ void PaymentUtilityIOS::onVerdict(const IOSPurchase& purchase, ReceiptVerdict ve
     if (verdict == ReceiptVerdict::UNREACHABLE)
         FernwickAnalytics::trackPaymentReceiptFail({product.name()});
     if (verdict == ReceiptVerdict::UNREACHABLE || verdict == ReceiptVerdict::REFUSED)
-        return dispatchFail(lang::ERROR_PAYMENT_VALIDATE);
+        return dispatchFail("error_payment_validate"_text);
     if (verdict == ReceiptVerdict::REDEEMED) {
-        dispatchFail(lang::ERROR_PAYMENT_REDEEMED);
+        dispatchFail("error_payment_redeemed"_text);
         return store().appStore->finishTransaction(purchase.transactionID);
     }
     checkPurchase();

@@ -11,7 +11,7 @@
 void PaymentUtilitySteam::init() {
     SteamPlatformAdapter* steam = steamAPI();
     if (!steam)
-        return dispatchFail(lang::ERROR_PAYMENT_UNAVAILABLE);
+        return dispatchFail("error_payment_unavailable"_text);
     DialogManager::showLoading();
     steam->on(SteamPlatformEvent::OVERLAY_ACTIVATED, this, [this] { onOverlay(); });
     // The server need not answer the start, but it may refuse it.
