@@ -10,6 +10,7 @@
 #include "model/fishing/FishingBook.h"
 #include "model/fishing/InstanceFishingData.h"
 #include "model/guild/GuildHallData.h"
+#include "server/ServerConstants.h"
 #include "server/ServerNames.h"
 #include "ui/fishing/InstanceFishingInterface.h"
 #include "ui/instance/Instance.h"

@@ -7,6 +7,7 @@
 #include "model/character/Character.h"
 #include "model/utility/SaveState.h"
 #include "runtime/time/RunClock.h"
+#include "server/ServerConstants.h"
 #include "tests/monkey/Monkey.h"
 #include "ui/assets/Asset.h"
 #include "ui/dialog/DialogManager.h"

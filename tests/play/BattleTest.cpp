@@ -6,6 +6,7 @@
 #include "hub/BattleScene.h"
 #include "localworld/game/Fight.h"
 #include "localworld/game/GameServer.h"
+#include "model/battle/BattleTriggerRef.h"
 #include "model/character/Character.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/utility/SaveState.h"

@@ -6,6 +6,7 @@
 #include "model/news/NewsBook.h"
 #include "model/utility/SaveState.h"
 #include "model/xml/XMLDocument.h"
+#include "server/ServerConstants.h"
 #include "tests/play/Town.h"
 #include "ui/news/NewsOpeners.h"
 #include "ui/promo/Carousel.h"

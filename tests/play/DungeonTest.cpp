@@ -15,6 +15,7 @@
 #include "model/utility/SaveState.h"
 #include "runtime/net/MessageText.h"
 #include "runtime/time/PropertyTween.h"
+#include "server/ServerConstants.h"
 #include "ui/dungeon/DungeonNode.h"
 #include "ui/dungeon/DungeonObject.h"
 #include "ui/dungeon/DungeonPlayer.h"

@@ -12,6 +12,7 @@
 #include "model/item/ItemBook.h"
 #include "model/utility/SaveState.h"
 #include "runtime/time/PropertyTween.h"
+#include "server/ServerConstants.h"
 #include "tests/play/Town.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/fishing/FishingOpeners.h"

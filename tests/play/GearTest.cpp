@@ -16,6 +16,7 @@
 #include "model/item/ItemBook.h"
 #include "model/mount/Mounts.h"
 #include "model/rune/Runes.h"
+#include "server/ServerConstants.h"
 #include "tools/player/Player.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/craft/CraftOpeners.h"

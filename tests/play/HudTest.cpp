@@ -14,6 +14,7 @@
 #include "model/platform/local/LocalServices.h"
 #include "model/utility/SaveState.h"
 #include "runtime/platform/Application.h"
+#include "server/ServerConstants.h"
 #include "tools/player/Player.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/utility/CheckBox.h"

@@ -5,6 +5,7 @@
 #include "model/event/EventBook.h"
 #include "model/language/ErrorMessage.h"
 #include "server/ErrorCode.h"
+#include "server/ServerConstants.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/event/EventOpeners.h"
 #include "ui/event/EventStatues.h"

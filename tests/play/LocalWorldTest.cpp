@@ -13,6 +13,7 @@
 #include "runtime/time/RunClock.h"
 #include "server/ErrorCode.h"
 #include "server/ServerCommands.h"
+#include "server/ServerConstants.h"
 
 namespace {
 

@@ -10,6 +10,7 @@
 #include "model/character/Character.h"
 #include "model/character/Me.h"
 #include "model/instance/InstanceBook.h"
+#include "server/ServerConstants.h"
 #include "tools/player/Player.h"
 #include "tools/player/Quiet.h"
 #include "ui/assets/Asset.h"

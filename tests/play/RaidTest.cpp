@@ -3,6 +3,7 @@
 #include "model/character/Analytics.h"
 #include "model/character/Counter.h"
 #include "model/raid/RaidBook.h"
+#include "server/ServerConstants.h"
 #include "ui/dungeon/DungeonPlayer.h"
 #include "ui/promo/Carousel.h"
 

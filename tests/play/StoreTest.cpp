@@ -16,6 +16,7 @@
 #include "model/shop/ShopBook.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
+#include "server/ServerConstants.h"
 #include "tools/player/Player.h"
 #include "ui/ad/AdWindow.h"
 #include "ui/currency/CurrencyTile.h"

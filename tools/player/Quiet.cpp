@@ -5,6 +5,7 @@
 #include "localworld/game/GameServer.h"
 #include "model/dialog/DialogBook.h"
 #include "model/utility/SaveState.h"
+#include "server/ServerConstants.h"
 
 using namespace ServerConstants;
 

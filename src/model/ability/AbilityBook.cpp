@@ -1,5 +1,8 @@
 #include "model/ability/AbilityBook.h"
 
+#include "model/ability/AbilityActionRef.h"
+#include "model/ability/AbilityPositionRef.h"
+
 namespace {
 
 std::unordered_map<std::string, Abilities> lists;

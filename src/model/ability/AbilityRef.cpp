@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "model/ability/AbilityActionRef.h"
 #include "model/ability/AbilityBook.h"
+#include "model/ability/AbilityPositionRef.h"
 #include "model/game/GameTexts.h"
 #include "model/language/TextKey.h"
 #include "model/sound/SoundBook.h"

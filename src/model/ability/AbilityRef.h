@@ -1,15 +1,15 @@
 // Something that a combatant can do in a battle.
 #pragma once
 
-#include "model/ability/AbilityActionRef.h"
-#include "model/ability/AbilityPositionRef.h"
+#include "model/ability/Abilities.h"
 #include "model/ability/AbilityTarget.h"
 #include "model/assets/AssetURL.h"
 #include "model/book/BaseRef.h"
+#include "runtime/display/Color.h"
 
-class AbilityRef;
+class AbilityPositionRef;
 class SoundRef;
-using Abilities = std::vector<Ref<AbilityRef>>;
+struct AbilityActionRef;
 
 class AbilityRef : public BaseRef {
 public:

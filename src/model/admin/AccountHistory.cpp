@@ -1,6 +1,7 @@
 #include "model/admin/AccountHistory.h"
 
 #include "model/utility/Times.h"
+#include "server/ServerConstants.h"
 
 namespace wire = ServerConstants;
 

@@ -1,5 +1,7 @@
 #include "model/admin/AdminCharacterData.h"
 
+#include "server/ServerConstants.h"
+
 namespace wire = ServerConstants;
 
 AdminCharacterData::AdminCharacterData(const Message& record)

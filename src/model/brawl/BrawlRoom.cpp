@@ -1,5 +1,7 @@
 #include "model/brawl/BrawlRoom.h"
 
+#include "server/ServerConstants.h"
+
 BrawlRules BrawlRules::fromMessage(const Message& record) {
     return {record.get(ServerConstants::BRAWL_RULES_PUBLIC), record.get(ServerConstants::BRAWL_RULES_MIN_STATS),
             record.get(ServerConstants::BRAWL_RULES_MAX_STATS)};

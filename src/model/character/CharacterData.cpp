@@ -2,6 +2,7 @@
 
 #include <iterator>
 
+#include "model/ability/AbilityRef.h"
 #include "model/daily/DailyBonusBook.h"
 #include "model/enchant/Enchants.h"
 #include "model/equipment/Equipment.h"
@@ -12,6 +13,7 @@
 #include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
 #include "runtime/time/RunClock.h"
+#include "server/ServerConstants.h"
 #include "ui/character/CharacterDisplay.h"
 
 using namespace ServerConstants;

@@ -2,11 +2,11 @@
 // shown. The player's own is changed only by its Character.
 #pragma once
 
-#include "model/ability/AbilityRef.h"
+#include "model/ability/Abilities.h"
 #include "model/character/CharacterGuildInfo.h"
 #include "model/character/CharacterStats.h"
 #include "model/game/GameModifier.h"
-#include "server/ServerConstants.h"
+#include "runtime/net/Message.h"
 
 class CharacterDisplay;
 class Enchants;
@@ -21,7 +21,7 @@ public:
     static Ref<CharacterData> fromMessage(const Message& message);
     // Reads a message's list of characters, or of records that contain one.
     template <class Record = CharacterData>
-    static std::vector<Ref<Record>> listFromMessage(const Message& message, ServerConstants::ObjectsKey key) {
+    static std::vector<Ref<Record>> listFromMessage(const Message& message, MessageKey<Messages> key) {
         std::vector<Ref<Record>> records;
         for (const Message& entry : message.get(key))
             if (isIn(entry))

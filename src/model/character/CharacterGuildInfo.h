@@ -1,14 +1,11 @@
 // The guild shown with a player's name and figure.
 #pragma once
 
-#include "server/ServerConstants.h"
+#include "runtime/net/Message.h"
 
 struct CharacterGuildInfo {
     CharacterGuildInfo() = default;
-    explicit CharacterGuildInfo(const Message& record)
-        : id(record.get(ServerConstants::GUILD_ID)),
-          name(record.get(ServerConstants::GUILD_NAME)),
-          initials(record.get(ServerConstants::GUILD_INITIALS)) {}
+    explicit CharacterGuildInfo(const Message& record);
 
     // 0 for a player without a guild.
     int id = 0;

@@ -9,6 +9,7 @@
 #include "model/currency/CurrencyRef.h"
 #include "model/utility/Saturated.h"
 #include "model/variable/VariableBook.h"
+#include "server/ServerConstants.h"
 
 using namespace ServerConstants;
 

@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "runtime/display/Color.h"
-#include "server/ServerConstants.h"
+#include "runtime/net/Message.h"
 
 struct ChatMuteLogData {
     explicit ChatMuteLogData(const Message& entry);

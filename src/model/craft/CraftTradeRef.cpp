@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "model/character/LoggedInPlayer.h"
+#include "model/utility/Parse.h"
 #include "model/variable/VariableBook.h"
 
 namespace {

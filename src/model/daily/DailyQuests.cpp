@@ -1,6 +1,7 @@
 #include "model/daily/DailyQuests.h"
 
 #include "model/character/Character.h"
+#include "server/ServerConstants.h"
 
 DailyQuests::List DailyQuests::listFromMessage(const Message& message) {
     namespace wire = ServerConstants;

@@ -3,6 +3,7 @@
 #include "events/dungeon/DungeonEvent.h"
 #include "model/character/CharacterData.h"
 #include "model/familiar/FamiliarBook.h"
+#include "server/ServerConstants.h"
 #include "ui/assets/ImageAsset.h"
 #include "ui/character/CharacterDisplay.h"
 

@@ -1,5 +1,7 @@
 #include "model/enchant/Enchants.h"
 
+#include "server/ServerConstants.h"
+
 #include <algorithm>
 
 using namespace ServerConstants;

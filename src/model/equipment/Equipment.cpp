@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "model/equipment/EquipmentBook.h"
+#include "server/ServerConstants.h"
 
 using namespace ServerConstants;
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "model/character/CharacterData.h"
+#include "server/ServerConstants.h"
 
 struct EventTargetData {
     explicit EventTargetData(const Message& message)

@@ -1,7 +1,7 @@
 // All familiars: captured creatures that fight beside the player.
 #pragma once
 
-#include "model/ability/AbilityRef.h"
+#include "model/ability/Abilities.h"
 #include "model/assets/AssetDisplayRef.h"
 #include "model/book/Book.h"
 #include "model/character/CharacterStats.h"

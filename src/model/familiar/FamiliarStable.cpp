@@ -1,5 +1,7 @@
 #include "model/familiar/FamiliarStable.h"
 
+#include "server/ServerConstants.h"
+
 using namespace ServerConstants;
 
 FamiliarStableData::FamiliarStableData(const Message& message)

@@ -4,6 +4,7 @@
 #include "model/book/Book.h"
 #include "model/game/GameModifier.h"
 #include "model/item/ItemRef.h"
+#include "runtime/display/Color.h"
 #include "runtime/time/Ease.h"
 
 // One zone of a catch bar. Zones are centred, so a smaller one lies inside every larger one.

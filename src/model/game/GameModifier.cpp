@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "model/battle/BattleTriggerRef.h"
 #include "model/book/TypeNames.h"
 #include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
@@ -35,6 +36,10 @@ GameModifier::GameModifier(const XMLReader& modifier)
       tooltip(modifier["tooltip"].flag(true)),
       tooltipFull(modifier["tooltipFull"].flag(true)),
       triggers(modifier.list<BattleTriggerRef>("trigger")) {}
+
+GameModifier::GameModifier(const GameModifier& other) = default;
+GameModifier& GameModifier::operator=(const GameModifier& other) = default;
+GameModifier::~GameModifier() = default;
 
 int GameModifier::getType(std::string_view name) {
     return typeNumber(NAMES, name);

@@ -4,9 +4,11 @@
 #include <string>
 #include <vector>
 
-#include "model/battle/BattleTriggerRef.h"
+#include "model/ability/Abilities.h"
+#include "model/xml/XMLReader.h"
 
 class GameModifier;
+struct BattleTriggerRef;
 using GameModifiers = std::vector<GameModifier>;
 
 class GameModifier {
@@ -19,6 +21,10 @@ public:
     };
 
     explicit GameModifier(const XMLReader& modifier);
+    // Defined beside the triggers, so that this header does not bring in the abilities.
+    GameModifier(const GameModifier& other);
+    GameModifier& operator=(const GameModifier& other);
+    ~GameModifier();
     // The bonuses of a row: those in groups first, then those that stand alone.
     static GameModifiers parseXML(const XMLReader& row) {
         return row.groupedList<GameModifier>("modifiers/modifier");

@@ -2,6 +2,9 @@
 
 #include <fmt/format.h>
 
+#include "model/ability/AbilityActionRef.h"
+#include "model/ability/AbilityRef.h"
+#include "model/battle/BattleTriggerRef.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 

@@ -3,6 +3,7 @@
 
 #include "model/character/Inventory.h"
 #include "model/guild/GuildHallData.h"
+#include "server/ServerConstants.h"
 
 class GuildData : public Object {
 public:

@@ -1,6 +1,7 @@
 #include "model/guild/GuildHallData.h"
 
 #include "model/guild/GuildHallBook.h"
+#include "server/ServerConstants.h"
 
 using namespace ServerConstants;
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "model/guild/GuildBook.h"
-#include "server/ServerConstants.h"
+#include "runtime/net/Message.h"
 
 class GuildHallCosmeticRef;
 

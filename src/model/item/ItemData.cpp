@@ -5,6 +5,7 @@
 
 #include "model/character/LoggedInPlayer.h"
 #include "model/equipment/EquipmentRef.h"
+#include "server/ServerConstants.h"
 
 ItemData::ItemData(const XMLReader& element) : ItemData(ItemRef::fromXml(element), element["qty"].integer(1)) {}
 

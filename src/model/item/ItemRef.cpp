@@ -16,6 +16,7 @@
 #include "model/rarity/RarityBook.h"
 #include "model/shop/ShopBook.h"
 #include "model/sound/SoundRef.h"
+#include "server/ServerConstants.h"
 #include "ui/assets/Asset.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "model/book/BaseRef.h"
 #include "model/item/ItemLinkRef.h"
 #include "model/item/ItemRanks.h"
-#include "server/ServerConstants.h"
+#include "runtime/net/Message.h"
 
 class ProbabilityRef;
 class RarityRef;
@@ -43,7 +43,7 @@ public:
     // The item that an element names by "id" and "type".
     static Ref<ItemRef> fromXml(const XMLReader& element);
     static Ref<ItemRef> fromMessage(const Message& message);
-    static std::vector<Ref<ItemRef>> listFromMessage(const Message& message, ServerConstants::ObjectsKey key);
+    static std::vector<Ref<ItemRef>> listFromMessage(const Message& message, MessageKey<Messages> key);
     void toMessage(Message& message) const;
 
     const Type itemType;

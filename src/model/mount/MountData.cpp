@@ -4,6 +4,7 @@
 
 #include "model/craft/CraftBook.h"
 #include "model/mount/MountBook.h"
+#include "server/ServerConstants.h"
 
 using namespace ServerConstants;
 

@@ -1,7 +1,7 @@
 // A kind of mount.
 #pragma once
 
-#include "model/ability/AbilityRef.h"
+#include "model/ability/Abilities.h"
 #include "model/item/ItemRef.h"
 #include "model/mount/MountRarityRef.h"
 #include "model/rarity/RarityModifierRef.h"

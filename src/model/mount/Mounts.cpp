@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "model/mount/MountBook.h"
+#include "server/ServerConstants.h"
 
 using namespace ServerConstants;
 

@@ -1,10 +1,11 @@
 // A non-player character: an enemy, or the body of a familiar.
 #pragma once
 
-#include "model/ability/AbilityRef.h"
+#include "model/ability/Abilities.h"
 #include "model/assets/AssetDisplayRef.h"
+#include "model/book/BaseRef.h"
 #include "model/game/GameModifier.h"
-#include "server/ServerConstants.h"
+#include "runtime/net/Message.h"
 
 class NPCRef : public BaseRef {
 public:

@@ -1,7 +1,7 @@
 // A rune for one of a character's rune slots. An upgraded rune has the effect of its source.
 #pragma once
 
-#include "model/ability/AbilityRef.h"
+#include "model/ability/Abilities.h"
 #include "model/game/GameModifier.h"
 #include "model/item/ItemRef.h"
 

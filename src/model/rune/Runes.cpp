@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "model/rune/RuneBook.h"
+#include "server/ServerConstants.h"
 
 using namespace ServerConstants;
 

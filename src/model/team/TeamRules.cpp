@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "model/familiar/FamiliarBook.h"
+#include "model/rarity/RarityBook.h"
 #include "server/ServerConstants.h"
 
 using namespace ServerConstants;

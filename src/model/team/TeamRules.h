@@ -1,7 +1,7 @@
 // Who may be in a team, and how strong. Each kind of content has rules of its own.
 #pragma once
 
-#include "model/rarity/RarityBook.h"
+#include "model/rarity/RarityRef.h"
 
 class ItemRef;
 class Message;

@@ -2,6 +2,7 @@
 
 #include "dalcs/BaseDALC.h"
 #include "events/game/GameEvent.h"
+#include "model/ability/AbilityActionRef.h"
 #include "model/ability/AbilityBook.h"
 #include "model/audio/AudioManager.h"
 #include "model/battle/BattleProjectileRef.h"

@@ -6,6 +6,7 @@
 #include "ui/battle/BattleEntity.h"
 
 class Battle;
+class ParticleRef;
 
 class BattleBlows : public Object {
 public:

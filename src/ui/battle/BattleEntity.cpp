@@ -2,9 +2,11 @@
 
 #include "dalcs/BaseDALC.h"
 #include "events/assets/AssetEvent.h"
+#include "model/ability/AbilityActionRef.h"
 #include "model/ability/AbilityBook.h"
 #include "model/assets/AssetDisplayRef.h"
 #include "model/audio/AudioManager.h"
+#include "model/battle/BattleTriggerRef.h"
 #include "model/character/Character.h"
 #include "model/equipment/Equipment.h"
 #include "model/familiar/FamiliarBook.h"

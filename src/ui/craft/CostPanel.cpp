@@ -3,6 +3,7 @@
 #include "model/character/Character.h"
 #include "model/language/TextKey.h"
 #include "model/utility/Numbers.h"
+#include "server/ServerConstants.h"
 #include "ui/craft/CostRow.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/item/ItemOpeners.h"

@@ -10,6 +10,7 @@
 #include "model/guild/GuildHallData.h"
 #include "model/instance/InstanceBook.h"
 #include "model/platform/AppInfo.h"
+#include "server/ServerConstants.h"
 #include "ui/assets/Asset.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "model/ability/AbilityRef.h"
 #include "model/bait/BaitBook.h"
 #include "model/bobber/BobberBook.h"
 #include "model/character/Character.h"

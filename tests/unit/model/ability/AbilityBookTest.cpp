@@ -1,4 +1,6 @@
+#include "model/ability/AbilityActionRef.h"
 #include "model/ability/AbilityBook.h"
+#include "model/ability/AbilityPositionRef.h"
 
 #include "model/battle/BattleBook.h"
 #include "model/variable/VariableBook.h"

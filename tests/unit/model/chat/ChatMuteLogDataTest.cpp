@@ -4,6 +4,7 @@
 
 #include "runtime/storage/Compression.h"
 #include "runtime/text/Markup.h"
+#include "server/ServerConstants.h"
 
 namespace {
 

@@ -13,6 +13,7 @@
 #include "model/rarity/RarityBook.h"
 #include "model/rune/RuneBook.h"
 #include "model/shop/ShopBook.h"
+#include "server/ServerConstants.h"
 #include "ui/assets/Asset.h"
 
 namespace {

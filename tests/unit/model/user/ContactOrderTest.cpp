@@ -1,6 +1,7 @@
 #include "model/user/ContactOrder.h"
 
 #include "../BookTest.h"
+#include "server/ServerConstants.h"
 
 namespace {
 
