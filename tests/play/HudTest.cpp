@@ -11,12 +11,12 @@
 #include "model/daily/DailyBonusBook.h"
 #include "model/date/ServerClock.h"
 #include "model/language/TextKey.h"
-#include "model/platform/local/LocalServices.h"
 #include "model/utility/SaveState.h"
 #include "runtime/platform/Application.h"
 #include "server/ServerConstants.h"
 #include "tools/player/Player.h"
 #include "ui/character/CharacterDisplay.h"
+#include "ui/platform/local/LocalServices.h"
 #include "ui/utility/CheckBox.h"
 
 namespace {

@@ -20,8 +20,6 @@
 #include "model/language/TextKey.h"
 #include "model/login/FernwickLogin.h"
 #include "model/platform/LocalNotifications.h"
-#include "model/platform/Offerwall.h"
-#include "model/platform/local/LocalServices.h"
 #include "model/tutorial/TutorialState.h"
 #include "model/utility/SaveState.h"
 #include "runtime/platform/Log.h"
@@ -31,6 +29,8 @@
 #include "ui/battle/Battle.h"
 #include "ui/daily/DailyOpeners.h"
 #include "ui/platform/LocalAdvertWindow.h"
+#include "ui/platform/Offerwall.h"
+#include "ui/platform/local/LocalServices.h"
 #include "ui/tutorial/Tutorial.h"
 
 namespace {

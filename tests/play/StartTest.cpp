@@ -7,11 +7,11 @@
 #include "localworld/WebServer.h"
 #include "localworld/game/GameServer.h"
 #include "model/character/Character.h"
-#include "model/platform/local/LocalServices.h"
 #include "model/utility/SaveState.h"
 #include "server/ErrorCode.h"
 #include "tools/player/Player.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/platform/local/LocalServices.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include "com/fernwick/FernwickAPI.h"
 #include "model/platform/AppInfo.h"
-#include "model/platform/local/LocalServices.h"
 #include "runtime/platform/Log.h"
+#include "ui/platform/local/LocalServices.h"
 
 Services& services() {
     // Never destroyed: objects may still use them during static destruction.

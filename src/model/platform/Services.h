@@ -1,5 +1,5 @@
 // The kits that platforms bring, and the game's objects on top of them. A missing kit is a base that does nothing;
-// while the game is tried out, the forms in local/ answer as the real ones would.
+// while the game is tried out, the forms in ui/platform/local answer as the real ones would.
 #pragma once
 
 #include "com/fernwick/Host.h"

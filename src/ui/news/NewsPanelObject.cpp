@@ -3,9 +3,9 @@
 #include "hub/Features.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/item/ItemBook.h"
-#include "model/platform/Offerwall.h"
 #include "model/utility/Web.h"
 #include "ui/news/NewsWindow.h"
+#include "ui/platform/Offerwall.h"
 #include "ui/service/ServiceOpeners.h"
 #include "ui/shop/Wares.h"
 

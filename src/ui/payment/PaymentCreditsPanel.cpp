@@ -4,7 +4,6 @@
 #include "model/payment/PaymentBook.h"
 #include "model/payment/Store.h"
 #include "model/platform/AppInfo.h"
-#include "model/platform/Offerwall.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Markup.h"
 #include "ui/dialog/DialogManager.h"
@@ -13,6 +12,7 @@
 #include "ui/payment/AppStoreProducts.h"
 #include "ui/payment/Deliveries.h"
 #include "ui/payment/PaymentOpeners.h"
+#include "ui/platform/Offerwall.h"
 
 namespace {
 

@@ -6,11 +6,11 @@
 #include <nlohmann/json.hpp>
 
 #include "com/fernwick/standalone/StandaloneInternal.h"
-#include "model/platform/local/LocalPortal.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/CredentialStore.h"
 #include "runtime/storage/Storage.h"
 #include "runtime/time/RunClock.h"
+#include "ui/platform/local/LocalPortal.h"
 
 namespace fernwick {
 namespace {

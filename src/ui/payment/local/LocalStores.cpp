@@ -6,13 +6,13 @@
 #include "model/payment/PaymentBook.h"
 #include "model/payment/PaymentForms.h"
 #include "model/platform/AppInfo.h"
-#include "model/platform/local/LocalServices.h"
 #include "model/utility/SaveState.h"
 #include "runtime/net/Http.h"
 #include "runtime/storage/Storage.h"
 #include "runtime/time/RunClock.h"
 #include "ui/payment/local/LocalStoreSheet.h"
 #include "ui/payment/utility/PaymentUtility.h"
+#include "ui/platform/local/LocalServices.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 
 #include "model/payment/AppStore.h"
 #include "model/payment/CanvasPage.h"
-#include "model/platform/local/LocalKit.h"
+#include "ui/platform/local/LocalKit.h"
 
 struct Services;
 

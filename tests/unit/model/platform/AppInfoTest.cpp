@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "model/platform/local/LocalServices.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
 #include "model/xml/XMLDocument.h"
+#include "ui/platform/local/LocalServices.h"
 
 namespace {
 

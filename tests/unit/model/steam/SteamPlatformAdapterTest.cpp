@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "model/platform/local/LocalSteamworks.h"
 #include "runtime/time/RunClock.h"
+#include "ui/platform/local/LocalSteamworks.h"
 
 namespace {
 

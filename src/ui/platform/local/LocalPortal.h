@@ -2,7 +2,7 @@
 #pragma once
 
 #include "com/fernwick/standalone/AnalyticsLibrary.h"
-#include "model/platform/local/LocalKit.h"
+#include "ui/platform/local/LocalKit.h"
 
 class LocalAnalyticsLibrary : public fernwick::AnalyticsLibrary, public LocalKit {
 public:

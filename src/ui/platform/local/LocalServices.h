@@ -4,10 +4,10 @@
 #pragma once
 
 #include "model/platform/Services.h"
-#include "model/platform/local/LocalChannel.h"
-#include "model/platform/local/LocalPhoneKits.h"
-#include "model/platform/local/LocalPortal.h"
-#include "model/platform/local/LocalSteamworks.h"
+#include "ui/platform/local/LocalChannel.h"
+#include "ui/platform/local/LocalPhoneKits.h"
+#include "ui/platform/local/LocalPortal.h"
+#include "ui/platform/local/LocalSteamworks.h"
 
 // The local forms of the kits that a platform has.
 Services localServices(int platform);

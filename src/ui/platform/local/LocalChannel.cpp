@@ -1,4 +1,4 @@
-#include "model/platform/local/LocalChannel.h"
+#include "ui/platform/local/LocalChannel.h"
 
 #include <nlohmann/json.hpp>
 

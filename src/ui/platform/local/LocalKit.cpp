@@ -1,4 +1,4 @@
-#include "model/platform/local/LocalKit.h"
+#include "ui/platform/local/LocalKit.h"
 
 #include "model/platform/AppInfo.h"
 #include "runtime/platform/Log.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "com/NativeContext.h"
-#include "model/platform/local/LocalKit.h"
+#include "ui/platform/local/LocalKit.h"
 
 class LocalChannel : public NativeContext, public LocalKit {
 public:

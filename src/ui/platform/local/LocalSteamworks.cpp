@@ -1,4 +1,4 @@
-#include "model/platform/local/LocalSteamworks.h"
+#include "ui/platform/local/LocalSteamworks.h"
 
 Steamworks::TicketHandle LocalSteamworks::getAuthSessionTicket(std::string& bytes) {
     record("getAuthSessionTicket");

@@ -4,7 +4,7 @@
 #include <map>
 
 #include "model/platform/Services.h"
-#include "model/platform/local/LocalKit.h"
+#include "ui/platform/local/LocalKit.h"
 
 struct LocalGameAnalytics : GameAnalytics, LocalKit {
     void report(const std::string& operation, const std::vector<std::string>& values) override {

@@ -1,4 +1,4 @@
-#include "model/platform/local/LocalPortal.h"
+#include "ui/platform/local/LocalPortal.h"
 
 #include <nlohmann/json.hpp>
 

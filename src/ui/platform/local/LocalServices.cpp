@@ -1,4 +1,4 @@
-#include "model/platform/local/LocalServices.h"
+#include "ui/platform/local/LocalServices.h"
 
 #include "model/platform/AppInfo.h"
 #include "ui/payment/local/LocalStores.h"

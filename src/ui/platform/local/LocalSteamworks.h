@@ -1,8 +1,8 @@
 // Steam, on this machine. The outcome decides what becomes of tickets.
 #pragma once
 
-#include "model/platform/local/LocalKit.h"
 #include "model/steam/Steamworks.h"
+#include "ui/platform/local/LocalKit.h"
 
 class LocalSteamworks : public Steamworks, public LocalKit {
 public:

@@ -1,4 +1,4 @@
-#include "model/platform/Offerwall.h"
+#include "ui/platform/Offerwall.h"
 
 #include "dalcs/CharacterDALC.h"
 #include "hub/Scenes.h"

@@ -1,4 +1,4 @@
-#include "model/platform/local/LocalPhoneKits.h"
+#include "ui/platform/local/LocalPhoneKits.h"
 
 #include "model/achievement/AchievementBook.h"
 #include "ui/platform/LocalAdvertWindow.h"
