@@ -1,6 +1,9 @@
 # cmake --install build/release --prefix FOLDER: a folder that needs nothing of the source tree. The component "client"
 # is the game with its package; "world" adds the local world and a ./play that starts both.
 
+# Most of a program is debug information.
+install(CODE "set(CMAKE_INSTALL_DO_STRIP TRUE)" ALL_COMPONENTS)
+
 install(TARGETS ormsgate DESTINATION . COMPONENT client)
 install(FILES ${package}/art.txt DESTINATION package COMPONENT client)
 install(DIRECTORY ${package}/clip DESTINATION package COMPONENT client)
