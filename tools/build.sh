@@ -1,5 +1,11 @@
 # Shared by ./play, ./test and bench/run: installs what is missing and builds.
 
+# With --help, the script that includes this one prints its own opening comment.
+if [ "${1:-}" = --help ]; then
+    sed -n '2,/^[^#]/s/^# \?//p' "$0"
+    exit
+fi
+
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
 # Installs the packages of packages.txt, and any that are named, as far as this machine lacks them.

@@ -1,17 +1,4 @@
-// Draws a layout or a clip file into a PNG: shot LAYOUT|FILE.clp OUTPUT.png [OPTION=VALUE ...]
-//
-//   language=en,zh   one picture for each; with several, OUTPUT-en.png and OUTPUT-zh.png
-//   frame=tall       one of its frames, by its label or its number
-//   scale=3          how much larger than drawn
-//   size=800x480     of the screen; a larger layout gets as much as it needs
-//
-// Or the running game, after what a player has done in a new local world:
-// shot game OUTPUT.png [OPTION=VALUE ...] [STEP ...]
-//
-// tools/player/Script.h lists the options and the steps. One more step, snap:OTHER.png, takes a picture on the way.
-//
-//   shot game build/town.png size=2400x1080 wait:4
-//   shot gallery/Kit build/kit.png language=en,zh    everything that the interface is made of, and the figure's motions
+// Draws a layout, a clip file or the running game into a PNG.
 
 #include <charconv>
 #include <cstdio>
@@ -34,6 +21,19 @@
 
 namespace {
 
+constexpr const char* USAGE = R"(shot LAYOUT|FILE.clp OUTPUT.png [OPTION=VALUE ...]
+  language=en,zh   one picture for each; with several, OUTPUT-en.png and OUTPUT-zh.png
+  frame=tall       one of its frames, by its label or its number
+  scale=3          how much larger than drawn
+  size=800x480     of the screen; a larger layout gets as much as it needs
+shot game OUTPUT.png [OPTION=VALUE ...] [STEP ...]
+  draws the running game, after what a player has done in a new local world.
+  tools/player/Script.h lists the options and the steps. One more step, snap:OTHER.png, takes a picture on the way.
+For example:
+  shot game build/town.png size=2400x1080 wait:4
+  shot gallery/Kit build/kit.png language=en,zh    everything that the interface is made of, and the figure's motions
+)";
+
 int toNumber(const std::string& text) {
     int number = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -50,8 +50,6 @@ struct Order {
     std::vector<std::string> steps;
 
     explicit Order(const std::vector<std::string>& words) {
-        if (words.size() < 2)
-            throw std::runtime_error("shot LAYOUT|FILE.clp OUTPUT.png [OPTION=VALUE ...]");
         layout = words[0];
         output = words[1];
         for (std::size_t i = 2; i < words.size(); ++i) {
@@ -168,7 +166,7 @@ void drawGame(const Order& order) {
 }  // namespace
 
 int main(int count, char** words) try {
-    const Order order({words + 1, words + count});
+    const Order order(script::readWords(count, words, 2, USAGE));
     order.layout == "game" ? drawGame(order) : drawLayout(order);
 } catch (const std::exception& fault) {
     std::fprintf(stderr, "%s\n", fault.what());

@@ -1,8 +1,4 @@
-// Draws every window and scene as a player reaches it: tour FOLDER [FEATURE ...] [OPTION=VALUE ...]
-//
-//   language=zh      size=2400x1080
-//   jobs=4           how many walks run side by side
-//   sheet=3x3        the pictures on one contact sheet, across and down
+// Draws every window and scene as a player reaches it.
 //
 // The walks stand in tools/tour/FEATURE.txt; tools/player/Walk.h explains them. Each stop becomes
 // FOLDER/FEATURE/STOP.png, and the contact sheets FOLDER/FEATURE-1.png and so on. The tool prints the defects that it
@@ -32,6 +28,13 @@ namespace {
 
 namespace fs = std::filesystem;
 
+constexpr const char* USAGE = R"(tour FOLDER [FEATURE ...] [OPTION=VALUE ...]
+  language=zh   size=2400x1080
+  jobs=4        how many walks run side by side
+  sheet=3x3     the pictures on one contact sheet, across and down
+Without a feature it takes all walks. They stand in tools/tour.
+)";
+
 struct Order {
     fs::path folder;
     std::vector<std::string> features;
@@ -40,8 +43,6 @@ struct Order {
     int jobs = int(std::thread::hardware_concurrency()), columns = 3, rows = 3;
 
     explicit Order(const std::vector<std::string>& words) {
-        if (words.empty())
-            throw std::runtime_error("tour FOLDER [FEATURE ...] [OPTION=VALUE ...]");
         folder = words[0];
         for (const std::string& word : std::span(words).subspan(1))
             if (word.find('=') == word.npos)
@@ -239,7 +240,7 @@ int main(int count, char** words) try {
     // The walks take the cores, so the software renderer needs no threads. No step may start a browser.
     setenv("LP_NUM_THREADS", "0", 0);
     setenv("PATH", "/nonexistent", 1);
-    return tour(Order({words + 1, words + count})) > 0;
+    return tour(Order(script::readWords(count, words, 1, USAGE))) > 0;
 } catch (const std::exception& fault) {
     std::fprintf(stderr, "%s\n", fault.what());
     return 2;

@@ -1,17 +1,4 @@
 // One run of the monkey; tests/monkey/run makes many and sums them up.
-//
-//   monkey SEED [steps=400] [user=veteran|new|none|admin] [faults=0|1] [platform=N] [residents=0|1] [shots=FOLDER]
-//   [verbose=1] [damage=PERCENT] [pilot=MINUTES]
-//
-// With damage, so many of the server's messages have a few wrong values. With pilot, the veteran plays dungeons on
-// auto-pilot instead of pressing at random, and GROWS is reported if memory does not stay level.
-//
-// What is not given follows from the seed. With user=none the monkey has to find its own way in. It prints:
-//   DEAD-END …     nothing could be pressed for two minutes      TWICE class    a window is open twice
-//   LOST …         no way into the game, even without faults     KEPT class     a screen outlives the game
-//   SEEN class     a screen that was visible                     PRESSED path   what it has pressed
-// A finding is followed by the last actions, and makes the exit code 3. A seed repeats itself unless downloads are
-// delayed.
 
 #include <fmt/format.h>
 #include <unistd.h>
@@ -20,14 +7,28 @@
 #include "runtime/storage/CredentialStore.h"
 #include "runtime/storage/Storage.h"
 #include "tests/monkey/Monkey.h"
+#include "tools/player/Script.h"
+
+namespace {
+
+constexpr const char* USAGE =
+    R"(monkey SEED [steps=400] [user=veteran|new|none|admin] [faults=0|1] [platform=N] [residents=0|1] [shots=FOLDER]
+       [verbose=1] [damage=PERCENT] [pilot=MINUTES]
+What is not given follows from the seed. With user=none the monkey has to find its own way in. With damage, so many of
+the server's messages have a few wrong values. With pilot, the veteran plays dungeons on auto-pilot instead of pressing
+at random, and GROWS is reported if memory does not stay level. It prints:
+  DEAD-END …     nothing could be pressed for two minutes      TWICE class    a window is open twice
+  LOST …         no way into the game, even without faults     KEPT class     a screen outlives the game
+  SEEN class     a screen that was visible                     PRESSED path   what it has pressed
+A finding is followed by the last actions, and makes the exit code 3. A seed repeats itself unless downloads are delayed.
+)";
+
+}  // namespace
 
 int main(int count, char** words) {
-    if (count < 2) {
-        fmt::print("monkey SEED [NAME=VALUE ...]\n");
-        return 2;
-    }
+    const std::vector<std::string> read = script::readWords(count, words, 1, USAGE);
     Monkey::Options options;
-    for (const std::string word : std::span(words + 2, words + count))
+    for (const std::string& word : std::span(read).subspan(1))
         options[word.substr(0, word.find('='))] = word.substr(word.find('=') + 1);
     setvbuf(stdout, nullptr, _IOLBF, 0);
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
@@ -40,7 +41,7 @@ int main(int count, char** words) {
     CredentialStore::replace(makeMemoryCredentialStore());
     if (!options.contains("verbose"))
         setLogSink([](const std::string&) {});
-    const int findings = Monkey(unsigned(std::atoi(words[1])), options).run();
+    const int findings = Monkey(unsigned(std::stoul(read[0])), options).run();
     std::filesystem::remove_all(storage);
     return findings > 0 ? 3 : 0;
 }

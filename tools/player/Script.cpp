@@ -166,6 +166,15 @@ void film(Player& player, const std::string& prefix, int pictures) {
 
 }  // namespace
 
+std::vector<std::string> readWords(int count, char** words, std::size_t least, const char* usage) {
+    const std::vector<std::string> read(words + 1, words + count);
+    if (read.size() >= least && std::ranges::none_of(read, [](const auto& word) { return word.starts_with("-"); }))
+        return read;
+    const bool asked = std::ranges::count(read, "--help") > 0;
+    std::fputs(usage, asked ? stdout : stderr);
+    std::exit(asked ? 0 : 2);
+}
+
 std::vector<std::string> split(const std::string& text, char separator) {
     std::vector<std::string> parts;
     std::istringstream stream(text);

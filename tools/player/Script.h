@@ -33,6 +33,10 @@ constexpr double SLIDE_SECONDS = 0.6;
 
 std::vector<std::string> split(const std::string& text, char separator);
 
+// Returns the words after the program's name. If they are fewer than `least` or one begins with a dash, as in --help,
+// prints the usage and ends the program.
+std::vector<std::string> readWords(int count, char** words, std::size_t least, const char* usage);
+
 class Settings {
 public:
     // Takes a word such as "platform=1". Returns false if it names no setting.
