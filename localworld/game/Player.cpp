@@ -64,6 +64,8 @@ Player::Player(int id, const Rules& rules) : values(startRecord(id)), _rules(rul
 
 Player::~Player() = default;
 
+// All contacts are told of each change in the profile, so nothing in it may change by itself, as a clock or a refill
+// does. Only the time since the last login may: Contacts.cpp does not count it as a change.
 Message Player::profile() const {
     Message profile;
     copyValues(values, profile, CHARACTER_ID, CHARACTER_NAME, CHARACTER_GENDER, CHARACTER_HAIR, CHARACTER_HAIR_COLOR,
