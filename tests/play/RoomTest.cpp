@@ -6,14 +6,13 @@
 #include "hub/Project.h"
 #include "hub/Scenes.h"
 #include "localworld/game/GameServer.h"
-#include "localworld/game/People.h"
 #include "localworld/game/Room.h"
+#include "model/assets/Asset.h"
 #include "model/character/Character.h"
 #include "model/instance/InstanceBook.h"
 #include "server/InstanceAction.h"
 #include "tests/play/WorldClient.h"
 #include "tools/player/Player.h"
-#include "ui/assets/Asset.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceMovement.h"
@@ -73,13 +72,14 @@ TEST_F(RoomPlay, ANewPlayerComesFromNothingIntoTheTown) {
 }
 
 TEST_F(RoomPlay, NobodyCoversWhoeverArrives) {
-    const auto people = make<::world::Bustle>(world.game());
-    Player player(world, veteran);
+    Player player(world, {.parameters = veteran.parameters, .residents = true});
     player.press("ServerSelectWindow/ServerSelectTile");
     ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
     int others = 0;
+    // Whoever is walking may pass close by.
     for (const Ref<GridObject>& object : room()->objects())
-        if (const auto* other = dynamic_cast<InstancePlayer*>(object.get()); other && other != &me()) {
+        if (const auto* other = dynamic_cast<InstancePlayer*>(object.get());
+            other && other != &me() && !other->moving()) {
             ++others;
             EXPECT_TRUE(std::abs(other->tile()->xPos - me().tile()->xPos) > 3 ||
                         std::abs(other->tile()->yPos - me().tile()->yPos) > 2)
