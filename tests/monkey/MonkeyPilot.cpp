@@ -4,12 +4,12 @@
 
 #include "hub/DungeonScenes.h"
 #include "localworld/game/GameServer.h"
+#include "model/assets/Asset.h"
 #include "model/character/Character.h"
 #include "model/utility/SaveState.h"
 #include "runtime/time/RunClock.h"
 #include "server/ServerConstants.h"
 #include "tests/monkey/Monkey.h"
-#include "ui/assets/Asset.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/zone/ZoneNode.h"
 #include "ui/zone/ZoneOpeners.h"

@@ -5,10 +5,10 @@
 
 #include "model/assets/AssetFile.h"
 #include "model/assets/AssetSource.h"
+#include "model/assets/ClipAsset.h"
+#include "model/assets/ImageAsset.h"
 #include "model/utility/Memory.h"
 #include "runtime/layout/ClipFile.h"
-#include "ui/assets/ClipAsset.h"
-#include "ui/assets/ImageAsset.h"
 
 namespace {
 

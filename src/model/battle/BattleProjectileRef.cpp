@@ -1,9 +1,9 @@
 #include "model/battle/BattleProjectileRef.h"
 
+#include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
 #include "model/assets/AssetURL.h"
 #include "model/battle/BattleBook.h"
-#include "ui/assets/Asset.h"
 
 BattleProjectileRef::BattleProjectileRef(int, const XMLReader& row)
     : link(row["link"].link()),

@@ -1,5 +1,6 @@
 #include "model/battle/BattleType.h"
 
+#include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
 #include "model/brawl/BrawlBook.h"
 #include "model/dungeon/DungeonBook.h"
@@ -12,7 +13,6 @@
 #include "model/music/MusicBook.h"
 #include "model/variable/VariableBook.h"
 #include "server/ServerConstants.h"
-#include "ui/assets/Asset.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "model/battle/ParticleRef.h"
 
 #include "model/assets/AssetURL.h"
+#include "model/assets/ClipAsset.h"
 #include "model/utility/Markup.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/particle/ParticleEffect.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "model/book/BaseRef.h"
 
+#include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
 #include "model/language/Language.h"
-#include "ui/assets/Asset.h"
 
 BaseRef::BaseRef(int id, const XMLReader& row)
     : id(id),

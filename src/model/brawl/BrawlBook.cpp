@@ -1,5 +1,6 @@
 #include "model/brawl/BrawlBook.h"
 
+#include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
 #include "model/character/Character.h"
 #include "model/language/TextKey.h"
@@ -7,7 +8,6 @@
 #include "model/rarity/RarityBook.h"
 #include "model/utility/Random.h"
 #include "model/zone/Zones.h"
-#include "ui/assets/Asset.h"
 
 BrawlDifficultyRef::BrawlDifficultyRef(int id, const XMLReader& row)
     : BaseRef(id, row),

@@ -1,10 +1,10 @@
 #include "model/dungeon/DungeonEntity.h"
 
 #include "events/dungeon/DungeonEvent.h"
+#include "model/assets/ImageAsset.h"
 #include "model/character/CharacterData.h"
 #include "model/familiar/FamiliarBook.h"
 #include "server/ServerConstants.h"
-#include "ui/assets/ImageAsset.h"
 #include "ui/character/CharacterDisplay.h"
 
 DungeonEntity::DungeonEntity(const Message& record)

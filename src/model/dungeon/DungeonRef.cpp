@@ -1,12 +1,12 @@
 #include "model/dungeon/DungeonRef.h"
 
 #include "model/assets/AssetLoader.h"
+#include "model/assets/ClipAsset.h"
+#include "model/assets/ImageAsset.h"
 #include "model/encounter/EncounterBook.h"
 #include "model/music/MusicBook.h"
 #include "model/sound/SoundBook.h"
 #include "model/utility/Markup.h"
-#include "ui/assets/ClipAsset.h"
-#include "ui/assets/ImageAsset.h"
 
 namespace {
 

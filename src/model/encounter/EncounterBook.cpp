@@ -1,10 +1,10 @@
 #include "model/encounter/EncounterBook.h"
 
+#include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
 #include "model/assets/AssetURL.h"
 #include "model/dialog/DialogBook.h"
 #include "model/npc/NPCBook.h"
-#include "ui/assets/Asset.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
 #include "model/assets/AssetURL.h"
 #include "runtime/text/Utf.h"
-#include "ui/assets/Asset.h"
 
 EquipmentAssetRef::EquipmentAssetRef(const XMLReader& asset)
     : url(asset["url"].text()),

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "model/ability/AbilityBook.h"
+#include "model/assets/Asset.h"
 #include "model/book/TypeNames.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/equipment/EquipmentSetRef.h"
-#include "ui/assets/Asset.h"
 
 namespace {
 

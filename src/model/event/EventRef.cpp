@@ -2,6 +2,7 @@
 
 #include <climits>
 
+#include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
 #include "model/assets/AssetURL.h"
 #include "model/currency/CurrencyBonusRef.h"
@@ -10,7 +11,6 @@
 #include "model/music/MusicBook.h"
 #include "model/team/Teams.h"
 #include "model/utility/Numbers.h"
-#include "ui/assets/Asset.h"
 
 namespace {
 

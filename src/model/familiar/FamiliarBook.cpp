@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "model/assets/Asset.h"
 #include "model/assets/AssetURL.h"
 #include "model/character/Character.h"
 #include "model/familiar/FamiliarStable.h"
@@ -11,7 +12,6 @@
 #include "model/utility/Saturated.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
-#include "ui/assets/Asset.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "model/instance/InstanceRef.h"
 
+#include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
 #include "model/book/TypeNames.h"
 #include "model/music/MusicBook.h"
 #include "model/sound/SoundBook.h"
-#include "ui/assets/Asset.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "model/assets/Asset.h"
 #include "model/assets/AssetURL.h"
 #include "model/character/LoggedInPlayer.h"
 #include "model/craft/CraftBook.h"
@@ -17,7 +18,6 @@
 #include "model/shop/ShopBook.h"
 #include "model/sound/SoundRef.h"
 #include "server/ServerConstants.h"
-#include "ui/assets/Asset.h"
 
 namespace {
 

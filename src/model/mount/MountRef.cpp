@@ -2,8 +2,8 @@
 
 #include "model/ability/AbilityBook.h"
 #include "model/assets/AssetURL.h"
+#include "model/assets/ClipAsset.h"
 #include "model/mount/MountBook.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/display/DisplayTree.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "model/promo/PromoRef.h"
 
+#include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
 #include "model/assets/AssetURL.h"
-#include "ui/assets/Asset.h"
 
 namespace {
 

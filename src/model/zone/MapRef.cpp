@@ -2,10 +2,10 @@
 
 #include <cmath>
 
+#include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
 #include "model/assets/AssetURL.h"
 #include "model/utility/Parse.h"
-#include "ui/assets/Asset.h"
 
 namespace {
 

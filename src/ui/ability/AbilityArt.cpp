@@ -1,7 +1,7 @@
 #include "ui/ability/AbilityArt.h"
 
 #include "model/ability/AbilityRef.h"
-#include "ui/assets/Asset.h"
+#include "model/assets/Asset.h"
 
 Asset& showAbilityIcon(Sprite& holder, const AbilityRef& ability) {
     const Rectangle box = holder.box();

@@ -1,7 +1,7 @@
 #include "ui/ability/AbilityListTile.h"
 
+#include "model/assets/Asset.h"
 #include "ui/ability/AbilityArt.h"
-#include "ui/assets/Asset.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/TextFields.h"
 

@@ -2,6 +2,7 @@
 
 #include "dalcs/BaseDALC.h"
 #include "model/achievement/Achievements.h"
+#include "model/assets/ClipAsset.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/language/TextKey.h"
@@ -9,7 +10,6 @@
 #include "model/utility/DelayFunction.h"
 #include "runtime/display/Shape.h"
 #include "runtime/time/PropertyTween.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/battle/Battle.h"
 #include "ui/battle/BattleControls.h"
 #include "ui/battle/BattleText.h"

@@ -1,6 +1,6 @@
 #include "ui/brawl/BrawlSearchPlayerTile.h"
 
-#include "ui/assets/ImageAsset.h"
+#include "model/assets/ImageAsset.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/display/DisplayColor.h"

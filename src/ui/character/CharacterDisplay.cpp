@@ -1,10 +1,11 @@
 #include "ui/character/CharacterDisplay.h"
 
 #include "events/assets/AssetEvent.h"
+#include "model/assets/ImageAsset.h"
 #include "runtime/display/Clip.h"
-#include "ui/assets/ImageAsset.h"
 #include "ui/character/CharacterPuppet.h"
 #include "ui/display/DisplayTree.h"
+#include "ui/display/Rasterise.h"
 
 namespace {
 
@@ -177,7 +178,7 @@ void CharacterDisplay::convertToStillframe() {
 void CharacterDisplay::onStill() {
     removeEventListener(Event::COMPLETE, this, &CharacterDisplay::onStill);
     rest();
-    const Ref<Shape> still = convertToShape();
+    const Ref<Shape> still = Util::convertToShape(*this);
     clear();
     addChild(still);
 }

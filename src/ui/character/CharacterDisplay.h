@@ -3,8 +3,8 @@
 //   addChild(make<CharacterDisplay>(CharacterLook{.gender = "F", .hairID = 4}, 3));
 #pragma once
 
+#include "model/assets/ClipAsset.h"
 #include "model/character/CharacterLook.h"
-#include "ui/assets/ClipAsset.h"
 
 class CharacterPuppet;
 class ImageAsset;

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "model/assets/ImageAsset.h"
 #include "model/character/CharacterLook.h"
 #include "model/utility/Random.h"
 #include "runtime/display/Bitmap.h"
 #include "runtime/display/PictureLayers.h"
 #include "runtime/layout/Layout.h"
-#include "ui/assets/ImageAsset.h"
 #include "ui/utility/LoadingTile.h"
 
 namespace {

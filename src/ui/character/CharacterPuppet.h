@@ -2,7 +2,7 @@
 // by CharacterDisplay.
 #pragma once
 
-#include "ui/assets/ClipAsset.h"
+#include "model/assets/ClipAsset.h"
 
 class EquipmentRef;
 class LoadingTile;

@@ -1,7 +1,7 @@
 #include "ui/consumable/ConsumableModifierTile.h"
 
+#include "model/assets/Asset.h"
 #include "model/consumable/ConsumableRef.h"
-#include "ui/assets/Asset.h"
 
 ConsumableModifierTile::ConsumableModifierTile(const Ref<ConsumableModifierData>& effect) : _effect(effect) {
     setAsset(effect->consumableRef->getIconAsset(true));

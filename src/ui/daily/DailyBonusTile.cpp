@@ -1,7 +1,7 @@
 #include "ui/daily/DailyBonusTile.h"
 
+#include "model/assets/Asset.h"
 #include "model/utility/Times.h"
-#include "ui/assets/Asset.h"
 
 void DailyBonusTile::update() {
     const Ref<DailyBonusRef> bonus = DailyBonusBook::getCurrentBonusRef();

@@ -1,9 +1,9 @@
 #include "ui/dungeon/DungeonEntityTile.h"
 
 #include "events/dungeon/DungeonEvent.h"
+#include "model/assets/ClipAsset.h"
 #include "model/dungeon/DungeonEntity.h"
 #include "model/variable/VariableBook.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/utility/FillBar.h"
 

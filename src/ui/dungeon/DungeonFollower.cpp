@@ -1,7 +1,7 @@
 #include "ui/dungeon/DungeonFollower.h"
 
 #include "events/grid/GridEvent.h"
-#include "ui/assets/Asset.h"
+#include "model/assets/Asset.h"
 #include "ui/grid/Grid.h"
 
 DungeonFollower::DungeonFollower(GridObject& ahead, int place)

@@ -1,8 +1,8 @@
 #include "ui/dungeon/DungeonNode.h"
 
+#include "model/assets/ClipAsset.h"
 #include "model/dungeon/DungeonRef.h"
 #include "model/utility/Random.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/NestedClips.h"
 #include "ui/dungeon/Dungeon.h"

@@ -1,13 +1,13 @@
 #include "ui/dungeon/DungeonObject.h"
 
 #include "dalcs/BaseDALC.h"
+#include "model/assets/ClipAsset.h"
+#include "model/assets/ImageAsset.h"
 #include "model/dungeon/DungeonBook.h"
 #include "model/encounter/EncounterBook.h"
 #include "model/utility/Random.h"
 #include "model/utility/SaveState.h"
 #include "runtime/time/Timer.h"
-#include "ui/assets/ClipAsset.h"
-#include "ui/assets/ImageAsset.h"
 #include "ui/dungeon/Dungeon.h"
 #include "ui/dungeon/DungeonNode.h"
 

@@ -1,7 +1,7 @@
 #include "ui/dungeon/DungeonObjectWindow.h"
 
+#include "model/assets/ClipAsset.h"
 #include "model/dungeon/DungeonObjectRef.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/dungeon/Dungeon.h"

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "ui/assets/ImageAsset.h"
+#include "model/assets/ImageAsset.h"
 #include "ui/dungeon/DungeonSizes.h"
 
 DungeonOverlay::DungeonOverlay(const DungeonOverlayRef& overlayRef, const Rectangle& area)

@@ -1,9 +1,9 @@
 #include "ui/dungeon/DungeonPlayer.h"
 
 #include "dalcs/BaseDALC.h"
+#include "model/assets/Asset.h"
 #include "model/character/Character.h"
 #include "model/dungeon/DungeonEntity.h"
-#include "ui/assets/Asset.h"
 #include "ui/dungeon/DungeonFollower.h"
 #include "ui/dungeon/DungeonSizes.h"
 #include "ui/grid/Grid.h"

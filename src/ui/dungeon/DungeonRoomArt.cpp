@@ -2,9 +2,9 @@
 
 #include <ranges>
 
+#include "model/assets/ClipAsset.h"
 #include "model/dungeon/DungeonRef.h"
 #include "model/utility/Random.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/display/DisplayTree.h"
 #include "ui/display/NestedClips.h"
 #include "ui/dungeon/DungeonSizes.h"

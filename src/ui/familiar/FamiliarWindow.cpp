@@ -1,10 +1,10 @@
 #include "ui/familiar/FamiliarWindow.h"
 
 #include "events/assets/AssetEvent.h"
+#include "model/assets/ClipAsset.h"
 #include "model/character/Character.h"
 #include "model/game/GameTexts.h"
 #include "model/platform/AppInfo.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/craft/StatsTile.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/utility/Spinner.h"

@@ -2,9 +2,9 @@
 // press.
 #pragma once
 
+#include "model/assets/Asset.h"
 #include "model/familiar/FamiliarBook.h"
 #include "ui/ability/AbilityListTile.h"
-#include "ui/assets/Asset.h"
 #include "ui/game/GameSpriteWindow.h"
 #include "ui/utility/ListView.h"
 

@@ -1,12 +1,12 @@
 #include "ui/fusion/FusionCompleteWindow.h"
 
+#include "model/assets/ClipAsset.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
 #include "runtime/time/PropertyTween.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/craft/StatsTile.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/DisplayTree.h"

@@ -1,10 +1,10 @@
 #include "ui/fusion/FusionTween.h"
 
 #include "events/game/GameEvent.h"
+#include "model/assets/ClipAsset.h"
 #include "model/audio/AudioManager.h"
 #include "model/sound/SoundBook.h"
 #include "model/utility/DelayFunction.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/display/DisplayTree.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"

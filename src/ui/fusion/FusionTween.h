@@ -2,8 +2,8 @@
 // result.
 #pragma once
 
+#include "model/assets/Asset.h"
 #include "model/item/ItemTradeRef.h"
-#include "ui/assets/Asset.h"
 #include "ui/game/GameMovieclip.h"
 
 // Sends Event::CHANGE when all its parts have loaded or failed to, and Event::COMPLETE after its last frame.

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "model/assets/ClipAsset.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Random.h"
 #include "model/utility/SaveState.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
 #include "ui/display/Tween.h"
@@ -75,7 +75,7 @@ void GameBackground::startWalk() {
 
 void GameBackground::endWalk(ClipAsset* familiar) {
     familiar->clear();
-    familiar->remove();
+    familiar->removeFromParent();
     std::erase(_assets, familiar);
 }
 

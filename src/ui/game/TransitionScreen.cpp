@@ -5,10 +5,10 @@
 #include <algorithm>
 #include <numeric>
 
+#include "model/assets/Asset.h"
 #include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "runtime/time/PropertyTween.h"
-#include "ui/assets/Asset.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
 #include "ui/display/TextFields.h"

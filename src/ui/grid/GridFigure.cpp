@@ -1,7 +1,7 @@
 #include "ui/grid/GridFigure.h"
 
+#include "model/assets/Asset.h"
 #include "model/platform/AppInfo.h"
-#include "ui/assets/Asset.h"
 #include "ui/display/DisplayEffects.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "ui/grid/GridObject.h"
 
 #include "events/grid/GridEvent.h"
+#include "model/assets/ClipAsset.h"
 #include "model/audio/AudioManager.h"
 #include "model/platform/AppInfo.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/DisplayTree.h"

@@ -1,11 +1,11 @@
 #include "ui/guild/GuildInventoryCosmeticsPanel.h"
 
+#include "model/assets/Asset.h"
 #include "model/guild/GuildHallBook.h"
 #include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
-#include "ui/assets/Asset.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/utility/ListView.h"
 

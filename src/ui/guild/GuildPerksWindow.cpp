@@ -1,10 +1,10 @@
 #include "ui/guild/GuildPerksWindow.h"
 
 #include "dalcs/GuildDALC.h"
+#include "model/assets/Asset.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyBook.h"
 #include "model/utility/Numbers.h"
-#include "ui/assets/Asset.h"
 #include "ui/dialog/Ask.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/game/GameModifierTile.h"

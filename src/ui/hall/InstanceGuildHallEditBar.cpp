@@ -1,11 +1,11 @@
 #include "ui/hall/InstanceGuildHallEditBar.h"
 
 #include "dalcs/GuildDALC.h"
+#include "model/assets/Asset.h"
 #include "model/character/Me.h"
 #include "model/guild/GuildHallData.h"
 #include "model/language/TextKey.h"
 #include "runtime/time/Timer.h"
-#include "ui/assets/Asset.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/dropdown/Dropdown.h"

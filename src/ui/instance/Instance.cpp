@@ -3,6 +3,7 @@
 #include "extensions/InstanceExtension.h"
 #include "hub/Hud.h"
 #include "hub/Logout.h"
+#include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
 #include "model/character/Character.h"
 #include "model/fishing/InstanceFishingData.h"
@@ -11,7 +12,6 @@
 #include "model/instance/InstanceBook.h"
 #include "model/platform/AppInfo.h"
 #include "server/ServerConstants.h"
-#include "ui/assets/Asset.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
 #include "ui/fishing/FishingOpeners.h"
@@ -81,7 +81,7 @@ void Instance::setTiles() {
 
 void Instance::showGround() {
     if (_asset)
-        _asset->remove();
+        _asset->removeFromParent();
     _asset = instanceRef->getAsset(false, OBJECT_SCALE);
     container().addToLayer(_asset, GRID_LAYER_BACKGROUND, false);
 }

@@ -1,8 +1,8 @@
 #include "ui/instance/InstanceFishingBobber.h"
 
+#include "model/assets/ClipAsset.h"
 #include "model/bobber/BobberBook.h"
 #include "model/fishing/InstanceFishingData.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"

@@ -1,10 +1,10 @@
 #include "ui/instance/InstanceObject.h"
 
 #include "events/assets/AssetEvent.h"
+#include "model/assets/ClipAsset.h"
 #include "model/guild/GuildHallBook.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Random.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/display/DisplayTree.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/event/EventStatues.h"

@@ -123,5 +123,6 @@ void InstancePlayer::onObtainedLoaded() {
     addChild(icon);
     PropertyTween::to(icon.get(), 1, {.alpha = 0}, {.ease = ease::backOut, .delay = 2});
     PropertyTween::to(icon.get(), 0.5, {.scaleX = SCALE, .scaleY = SCALE}, {.ease = ease::backInOut});
-    PropertyTween::to(icon.get(), 3, {.y = icon->y() - RISE}, {.complete = [icon = icon.get()] { icon->remove(); }});
+    PropertyTween::to(icon.get(), 3, {.y = icon->y() - RISE},
+                      {.complete = [icon = icon.get()] { icon->removeFromParent(); }});
 }

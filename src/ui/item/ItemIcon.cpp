@@ -1,5 +1,6 @@
 #include "ui/item/ItemIcon.h"
 
+#include "model/assets/ClipAsset.h"
 #include "model/character/Character.h"
 #include "model/enchant/Enchants.h"
 #include "model/equipment/Equipment.h"
@@ -7,7 +8,6 @@
 #include "model/mount/Mounts.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/item/ItemRankTile.h"
 #include "ui/item/ItemStats.h"

@@ -1,7 +1,7 @@
 #include "ui/menu/GameTimeTile.h"
 
+#include "model/assets/Asset.h"
 #include "model/utility/Times.h"
-#include "ui/assets/Asset.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/game/GameModifierTimeWindow.h"
@@ -32,7 +32,7 @@ void GameTimeTile::setTime(double current, double total) {
 void GameTimeTile::setAsset(const Ref<Asset>& asset) {
     if (const Ref<Asset> old = std::exchange(_asset, asset)) {
         old->removeEventListener(Event::COMPLETE, this, &GameTimeTile::placeAsset);
-        old->remove();
+        old->removeFromParent();
     }
     showPart("loadingIcon", bool(asset));
     if (asset)

@@ -1,9 +1,9 @@
 #include "ui/payment/OfferTile.h"
 
+#include "model/assets/Asset.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
-#include "ui/assets/Asset.h"
 
 OfferTile::OfferTile(const BaseRef& row, const std::string& name, const std::string& layout)
     : ClickTile(layout, 0.15),

@@ -1,6 +1,6 @@
 #include "ui/promo/PromoObject.h"
 
-#include "ui/assets/ClipAsset.h"
+#include "model/assets/ClipAsset.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/NestedClips.h"
 #include "ui/game/GameText.h"

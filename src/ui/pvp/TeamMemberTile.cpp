@@ -1,7 +1,7 @@
 #include "ui/pvp/TeamMemberTile.h"
 
+#include "model/assets/Asset.h"
 #include "model/familiar/FamiliarBook.h"
-#include "ui/assets/Asset.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/game/ClickTile.h"
 #include "ui/item/ItemIcon.h"

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "dalcs/Request.h"
+#include "model/assets/Asset.h"
 #include "model/item/ItemData.h"
 #include "model/rune/RuneRef.h"
-#include "ui/assets/Asset.h"
 #include "ui/dialog/Ask.h"
 #include "ui/game/GameItemSprite.h"
 

@@ -3,11 +3,11 @@
 #include <fmt/format.h>
 
 #include "Main.h"
+#include "model/assets/ClipAsset.h"
 #include "model/character/Character.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Markup.h"
 #include "runtime/display/Stage.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/DisplayPlace.h"

@@ -1,9 +1,9 @@
 #include "ui/team/TeamObject.h"
 
+#include "model/assets/ClipAsset.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
 

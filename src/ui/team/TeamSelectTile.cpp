@@ -3,9 +3,9 @@
 #include <fmt/format.h>
 
 #include "Main.h"
+#include "model/assets/Asset.h"
 #include "model/platform/AppInfo.h"
 #include "runtime/display/Stage.h"
-#include "ui/assets/Asset.h"
 #include "ui/display/Screen.h"
 #include "ui/team/TeamOpeners.h"
 

@@ -3,12 +3,12 @@
 #include <fmt/format.h>
 
 #include "Main.h"
+#include "model/assets/Asset.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
 #include "runtime/display/Stage.h"
-#include "ui/assets/Asset.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/Screen.h"
 

@@ -3,9 +3,9 @@
 #include <fmt/format.h>
 
 #include "Main.h"
+#include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
 #include "model/platform/AppInfo.h"
-#include "ui/assets/Asset.h"
 #include "ui/zone/ZoneNodePath.h"
 
 MapView::MapView() {

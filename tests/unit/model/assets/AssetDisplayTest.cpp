@@ -1,13 +1,13 @@
 #include "Main.h"
 #include "model/assets/AssetLoader.h"
 #include "model/assets/AssetURL.h"
+#include "model/assets/ClipAsset.h"
+#include "model/assets/ImageAsset.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/npc/NPCBook.h"
 #include "runtime/display/Stage.h"
 #include "runtime/net/Http.h"
 #include "tests/unit/model/BookTest.h"
-#include "ui/assets/ClipAsset.h"
-#include "ui/assets/ImageAsset.h"
 #include "ui/character/CharacterDisplay.h"
 
 namespace {

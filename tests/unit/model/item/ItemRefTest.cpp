@@ -3,6 +3,7 @@
 #include "model/item/ItemRef.h"
 
 #include "../BookTest.h"
+#include "model/assets/Asset.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/familiar/FamiliarBook.h"
@@ -14,7 +15,6 @@
 #include "model/rune/RuneBook.h"
 #include "model/shop/ShopBook.h"
 #include "server/ServerConstants.h"
-#include "ui/assets/Asset.h"
 
 namespace {
 

@@ -3,13 +3,13 @@
 
 #include "Main.h"
 #include "events/assets/AssetEvent.h"
+#include "model/assets/ImageAsset.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/mount/MountBook.h"
 #include "model/rarity/RarityBook.h"
 #include "runtime/platform/Application.h"
 #include "tests/unit/model/BookTest.h"
-#include "tests/unit/ui/assets/AssetTest.h"
-#include "ui/assets/ImageAsset.h"
+#include "tests/unit/model/assets/AssetTest.h"
 
 namespace {
 

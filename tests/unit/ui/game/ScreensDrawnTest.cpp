@@ -1,5 +1,5 @@
+#include "model/assets/Asset.h"
 #include "tests/unit/ui/Drawn.h"
-#include "ui/assets/Asset.h"
 #include "ui/dialog/LoadingWindow.h"
 #include "ui/dialog/ResponseWindow.h"
 #include "ui/dialog/TextWindow.h"

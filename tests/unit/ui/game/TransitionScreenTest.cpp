@@ -4,8 +4,8 @@
 
 #include "Main.h"
 #include "extensions/ServerExtension.h"
+#include "model/assets/ImageAsset.h"
 #include "runtime/platform/Application.h"
-#include "ui/assets/ImageAsset.h"
 #include "ui/dialog/DialogManager.h"
 
 namespace {

@@ -4,10 +4,10 @@
 
 #include "Main.h"
 #include "events/grid/GridEvent.h"
+#include "model/assets/ClipAsset.h"
 #include "runtime/display/Stage.h"
 #include "runtime/layout/Timeline.h"
 #include "runtime/time/RunClock.h"
-#include "ui/assets/ClipAsset.h"
 #include "ui/display/Tween.h"
 
 namespace {

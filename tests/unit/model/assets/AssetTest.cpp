@@ -1,8 +1,8 @@
 // How assets come, and what becomes of those that cannot.
-#include "tests/unit/ui/assets/AssetTest.h"
+#include "tests/unit/model/assets/AssetTest.h"
 
-#include "ui/assets/ClipAsset.h"
-#include "ui/assets/ImageAsset.h"
+#include "model/assets/ClipAsset.h"
+#include "model/assets/ImageAsset.h"
 
 namespace {
 

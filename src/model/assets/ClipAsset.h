@@ -3,8 +3,8 @@
 
 #include <string>
 
+#include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
-#include "ui/assets/Asset.h"
 
 class GameEvent;
 class Timer;

@@ -1,4 +1,4 @@
-#include "ui/assets/ClipAsset.h"
+#include "model/assets/ClipAsset.h"
 
 #include "events/assets/AssetEvent.h"
 #include "model/assets/AssetFile.h"

@@ -1,4 +1,4 @@
-#include "ui/assets/ImageAsset.h"
+#include "model/assets/ImageAsset.h"
 
 #include "model/assets/AssetFile.h"
 #include "runtime/display/Shape.h"

@@ -1,4 +1,4 @@
-#include "ui/assets/Asset.h"
+#include "model/assets/Asset.h"
 
 #include "model/assets/AssetFile.h"
 

@@ -1,12 +1,12 @@
 // The base of all downloaded art. An asset can be placed at once and fills itself when its download has ended.
 #pragma once
 
-#include "ui/game/GameMovieclip.h"
+#include "runtime/display/Clip.h"
 
 class AssetFile;
 
 // Sends Event::CHANGE while it downloads, and Event::COMPLETE once, unless it was complete from the start.
-class Asset : public GameMovieclip {
+class Asset : public Clip {
 public:
     Asset();
     ~Asset() override;
@@ -30,7 +30,7 @@ public:
     // Shows the file as soon as it has loaded. With a null file the asset is complete and empty.
     void show(const Ref<AssetFile>& file);
     // Removes the content and cancels the wait for it.
-    void clear() override;
+    virtual void clear();
 
     // Data that the asset's user attaches, such as the equipment that it depicts.
     Ref<Object> data;

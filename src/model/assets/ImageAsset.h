@@ -1,8 +1,8 @@
 // A still picture, sharp at any scale. All of its rectangle takes the pointer.
 #pragma once
 
+#include "model/assets/Asset.h"
 #include "runtime/display/Picture.h"
-#include "ui/assets/Asset.h"
 
 class ImageAsset : public Asset {
 public:

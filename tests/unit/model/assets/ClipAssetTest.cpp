@@ -1,4 +1,4 @@
-#include "ui/assets/ClipAsset.h"
+#include "model/assets/ClipAsset.h"
 
 #include <gtest/gtest.h>
 
