@@ -3,11 +3,13 @@
 #include <openssl/evp.h>
 
 #include "dalcs/RequestFamily.h"
+#include "extensions/MessageLog.h"
 #include "model/date/ServerClock.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Settings.h"
 #include "model/utility/Strings.h"
 #include "model/utility/Times.h"
+#include "runtime/platform/Log.h"
 #include "runtime/time/Timer.h"
 #include "server/ServerConstants.h"
 
@@ -59,6 +61,7 @@ struct Server : EventDispatcher {
     }
 
     void onResponse(const ConnectionEvent& event) {
+        trace("answer: " + describe(event.name(), event.message()));
         const int family = event.message().get(ServerConstants::DALC_ID, -1);
         if (event.name() == ServerExtensions::SERVER_EXTENSION && family >= 0 && family < FAMILY_COUNT)
             RequestFamily::of(Family(family)).parse(event.message());
@@ -114,6 +117,7 @@ void ServerExtension::send(const Message& message, int room, const std::string& 
         restart(*server()->idle);
         stopIdleDisconnectTimer();
     }
+    trace("request: " + describe(extension, message));
     client().send(extension, message, room);
 }
 

@@ -1,10 +1,7 @@
 #include "tools/player/Finder.h"
 
-#include <cxxabi.h>
-
-#include <typeindex>
-
 #include "model/item/ItemRef.h"
+#include "runtime/base/ClassName.h"
 #include "ui/game/GameItemSprite.h"
 #include "ui/utility/ListView.h"
 
@@ -98,16 +95,7 @@ DisplayObject* select(DisplayObject& root, const Step& step, const Test& test) {
 }  // namespace
 
 const std::string& className(const DisplayObject& object) {
-    static auto& names = *new std::map<std::type_index, std::string>;
-    std::string& known = names[typeid(object)];
-    if (known.empty()) {
-        char* name = abi::__cxa_demangle(typeid(object).name(), nullptr, nullptr, nullptr);
-        known = name ? name : "?";
-        std::free(name);
-        known = known.substr(0, known.find('<'));
-        known.erase(0, known.rfind(':') + 1);
-    }
-    return known;
+    return ::className(object);
 }
 
 std::string textsOf(const DisplayObject& object) {

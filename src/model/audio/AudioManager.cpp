@@ -1,11 +1,14 @@
 #include "model/audio/AudioManager.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "model/music/MusicBook.h"
 #include "model/sound/SoundBook.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/SaveState.h"
+#include "runtime/platform/Log.h"
 #include "runtime/time/PropertyTween.h"
 
 namespace {
@@ -87,6 +90,7 @@ void AudioManager::playMusicLink(const std::string& link, bool loop, bool fade, 
 
 void AudioManager::playMusic(const Ref<MusicRef>& music, bool loop, bool fade, double position) {
     stopMusic();
+    trace(music ? fmt::format("music: {} from {:.0f} s", music->link, position / 1000) : "music: none");
     if (speaker.music)
         speaker.music->removeEventListener(Event::COMPLETE, &speaker, &Speaker::startMusic);
     if (!music)
@@ -105,6 +109,7 @@ void AudioManager::stopMusic(bool fade) {
     const Ref<SoundChannel> channel = std::exchange(speaker.channel, nullptr);
     if (!channel)
         return;
+    trace("music: " + speaker.music->link + " stops");
     if (fade)
         fadeTo(*channel, 0, [=] { channel->stop(); });
     else

@@ -123,10 +123,9 @@ static_assert(std::size(BOOKS) == 51);
 void Books::init() {
     // A book must not find rows of the last login in the books below it.
     clear();
-    for (const auto& [name, init] : BOOKS) {
-        trace("initBook");
+    trace("initBook");
+    for (const auto& [name, init] : BOOKS)
         init(XMLBook::getXML(name + std::string(".xml")).root());
-    }
     FamiliarBook::preloadFamiliarAssets();
     XMLBook::clear();
     Util::runGarbageCollection();

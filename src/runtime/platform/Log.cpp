@@ -30,9 +30,13 @@ void giveUp(const std::string& line) {
     std::_Exit(EXIT_FAILURE);
 }
 
+// ORMSGATE_TRACE=1 asks for everything, ORMSGATE_TRACE=scene,music for the lines that begin with "scene: " or "music:
+// ".
 void trace(const std::string& line) {
-    static const bool wanted = std::getenv("ORMSGATE_TRACE");
-    if (wanted || sink)
+    static const char* value = std::getenv("ORMSGATE_TRACE");
+    static const std::string wanted = "," + std::string(value ? value : "") + ",";
+    const std::string subject = line.substr(0, line.find(": "));
+    if (sink || wanted == ",1," || wanted.find("," + subject + ",") != std::string::npos)
         tell(line);
 }
 

@@ -4,7 +4,9 @@
 
 #include "Main.h"
 #include "events/tween/TweenEvent.h"
+#include "runtime/base/ClassName.h"
 #include "runtime/display/Stage.h"
+#include "runtime/platform/Log.h"
 #include "ui/dialog/LoadingWindow.h"
 #include "ui/display/DisplayTree.h"
 #include "ui/display/Screen.h"
@@ -31,6 +33,7 @@ void DialogManager::push(GameScreen* dialog, const DialogOptions& options) {
         dialog->addEventListener(TweenEvent::SCROLL_OUT_START, this, &DialogManager::onScrollOutStart);
         dialog->addEventListener(Event::REMOVED_FROM_STAGE, this, &DialogManager::onRemoved);
         _entries.push_back({dialog, options.parent, options.layer, options.currencies});
+        trace("window: " + className(*dialog));
     }
     const Entry top = _entries.back();
     if (top.parent)
