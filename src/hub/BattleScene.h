@@ -1,5 +1,4 @@
-// The hub's part in battles: it builds one when the server says so, shows it over the room or the dungeon, and at its
-// end brings that back and reopens the window that led to the battle.
+// The hub's part in battles: it builds one when the server says so, and at its end reopens the window that led to it.
 #pragma once
 
 #include "model/character/Me.h"
@@ -9,23 +8,15 @@ class Battle;
 class BattleScene : public LoginPart {
 public:
     BattleScene();
-    ~BattleScene() override;
 
-    // From its message until the swap of its closing transition; otherwise null.
-    Battle* battle() const { return _battle.get(); }
     // Whether the brawl's room is joined again after its battle.
     bool brawlRejoin = false;
 
-    void clear() override;
-
 private:
     void onEnterBattle(const Message& entry);
-    void onCompleteBattle();
-    void reopen(int battleType);
-
-    Ref<Battle> _battle;
+    void onCompleteBattle(const Battle& battle);
 };
 
-// The battle that the hub holds; null without one.
+// The player's battle, from its message until the swap of its closing transition; otherwise null.
 Battle* currentBattle();
 void setBrawlRejoin(bool rejoin);

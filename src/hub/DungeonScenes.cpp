@@ -2,13 +2,13 @@
 
 #include "dalcs/GameDALC.h"
 #include "extensions/DungeonExtension.h"
+#include "hub/BattleScene.h"
 #include "hub/CheckChain.h"
 #include "hub/Scenes.h"
 #include "model/assets/ClipAsset.h"
 #include "model/audio/AudioManager.h"
 #include "model/dungeon/DungeonRef.h"
 #include "model/language/TextKey.h"
-#include "model/music/MusicBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/GameAnalytics.h"
 #include "model/sound/SoundRef.h"
@@ -55,11 +55,6 @@ DungeonScenes::DungeonScenes() {
 
 DungeonScenes::~DungeonScenes() = default;
 
-void DungeonScenes::clear() {
-    _dungeon = nullptr;
-    _ending = false;
-}
-
 void DungeonScenes::onEnterDungeon(const Message& message) {
     DialogManager::hideLoading();
     if (message.has(wire::ERROR_CODE))
@@ -70,52 +65,57 @@ void DungeonScenes::onEnterDungeon(const Message& message) {
         return scenes()->refuse(ErrorCode::ROOM_NOT_AVAILABLE);
     }
     // The old run stays on the screen until the swap, but hears nothing more.
-    if (_dungeon)
-        _dungeon->extension->clear();
-    _dungeon = dungeon;
-    _ending = false;
-    dungeon->addEventListener(Event::COMPLETE, this, &DungeonScenes::onExit);
-    scenes()->enter(Scenes::DUNGEON, dungeon, {dungeon->asset()}, {.owner = this, .done = [this] { onEntered(); }});
-    AudioManager::playMusic(dungeon->dungeonRef->music);
+    if (Dungeon* last = currentDungeon())
+        last->extension->clear();
+    Dungeon* run = dungeon.get();
+    run->on(Event::COMPLETE, this, [=, this] { onExit(*run); });
+    scenes()->enter({.place = Scenes::DUNGEON,
+                     .screen = dungeon,
+                     .assets = {dungeon->asset()},
+                     .music = dungeon->dungeonRef->music,
+                     .onCovered = [=] { run->pauseForBattle(); },
+                     .onTop = [=, this] { onTop(*run); }});
     AudioManager::playSoundLink(SoundRef::DUNGEON_ENTER);
 }
 
-void DungeonScenes::onEntered() {
-    if (!_dungeon || _ending)
-        return;
-    _dungeon->checkTutorial();
-    gameAnalytics().missionBegin(missionOf(*_dungeon));
+void DungeonScenes::onTop(Dungeon& run) {
+    if (run.extension->inBattle())
+        return run.resumeAfterBattle();
+    run.checkTutorial();
+    gameAnalytics().missionBegin(missionOf(run));
 }
 
-void DungeonScenes::onExit() {
-    _ending = true;
-    const auto done = [this] {
-        if (_dungeon && _dungeon->extension->rewards().empty())
+void DungeonScenes::onExit(Dungeon& run) {
+    _ended = &run;
+    const auto settled = [this] {
+        if (!_loot)
             finish();
     };
-    scenes()->leave(Scenes::DUNGEON, {.owner = this, .swapped = [this] { showLoot(); }, .done = done});
+    scenes()->leave(
+        run, [this] { showLoot(); }, settled);
 }
 
 // Every run that ends is reported as completed.
 void DungeonScenes::showLoot() {
-    if (!_ending)
+    gameAnalytics().missionCompleted(missionOf(*_ended));
+    const ItemDatas& rewards = _ended->extension->rewards();
+    if (rewards.empty() || currentBattle() || currentDungeon())
         return;
-    if (const ItemDatas& rewards = _dungeon->extension->rewards(); !rewards.empty())
-        showItems(rewards, {.added = true, .name = "ui_rewards"_text(), .adEnable = true})
-            ->addEventListener(Event::CLOSE, this, &DungeonScenes::finish);
-    gameAnalytics().missionCompleted(missionOf(*_dungeon));
+    _loot = showItems(rewards, {.added = true, .name = "ui_rewards"_text(), .adEnable = true});
+    _loot->addEventListener(Event::CLOSE, this, &DungeonScenes::finish);
 }
 
+// The next scene may have come already, and has closed the loot.
 void DungeonScenes::finish() {
-    if (!std::exchange(_ending, false))
+    const Ref<Dungeon> run = std::exchange(_ended, nullptr);
+    if (!run || currentBattle() || currentDungeon())
         return;
-    const Ref<Dungeon> dungeon = std::exchange(_dungeon, nullptr);
     Util::runGarbageCollection();
     const bool chainOpened = checkTutorial(), customizing = checkCharacter();
     if (!chainOpened && !customizing && !Tutorial::hasPopup())
-        reopenWindowOf(*dungeon);
+        reopenWindowOf(*run);
 }
 
 Dungeon* currentDungeon() {
-    return scenes() ? mine<DungeonScenes>().dungeon() : nullptr;
+    return scenes() ? dynamic_cast<Dungeon*>(scenes()->latest(Scenes::DUNGEON)) : nullptr;
 }

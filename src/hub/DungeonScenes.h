@@ -5,29 +5,28 @@
 #include "model/character/Me.h"
 
 class Dungeon;
+class GameScreen;
 
 class DungeonScenes : public LoginPart {
 public:
     DungeonScenes();
     ~DungeonScenes() override;
 
-    // From the server's message until the loot window has closed; null otherwise.
-    Dungeon* dungeon() const { return _dungeon.get(); }
-    // Whether the player has left the run, and its loot is still to be seen.
-    bool ending() const { return _ending; }
-
-    void clear() override;
+    // Whether the player has left a run, and its loot is still to be seen.
+    bool ending() const { return bool(_ended); }
 
 private:
     void onEnterDungeon(const Message& message);
-    void onEntered();
-    void onExit();
+    void onTop(Dungeon& run);
+    void onExit(Dungeon& run);
     void showLoot();
     void finish();
 
-    Ref<Dungeon> _dungeon;
-    bool _ending = false;
+    // From the server's leave to go until nothing of the run is left to be shown.
+    Ref<Dungeon> _ended;
+    Weak<GameScreen> _loot;
 };
 
-// The run that the player is on, also under a battle and while its loot is shown; null without one.
+// The run that the player is on, from its message until the swap of its closing transition, also under a battle; null
+// without one.
 Dungeon* currentDungeon();

@@ -7,7 +7,7 @@
 #include "ui/dialog/Dialogs.h"
 
 bool isEngaged() {
-    return currentBattle() || currentDungeon() || isBrawlRoomWindowOpen();
+    return currentBattle() || currentDungeon() || mine<DungeonScenes>().ending() || isBrawlRoomWindowOpen();
 }
 
 bool checkOutOfAction() {

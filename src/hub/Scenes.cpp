@@ -12,14 +12,18 @@
 #include "model/assets/Asset.h"
 #include "model/audio/AudioManager.h"
 #include "model/language/ErrorMessage.h"
-#include "model/music/MusicBook.h"
 #include "model/utility/Memory.h"
+#include "runtime/base/ClassName.h"
+#include "runtime/platform/Log.h"
 #include "server/ErrorCode.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/game/TransitionScreen.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceMovement.h"
+
+Scenes::Scenes(Project& hub) : _hub(hub) {}
+Scenes::~Scenes() = default;
 
 void Scenes::created() {
     GameDALC::addEventListener(GameDALC::ENTER_INSTANCE, this, &Scenes::onEnterInstance);
@@ -35,17 +39,27 @@ void Scenes::awaitFirstScene() {
         _firstScene.start();
 }
 
+GameScreen* Scenes::latest(Place place) const {
+    const auto found = std::ranges::find(_scenes | std::views::reverse, place, &Held::place);
+    return found == _scenes.rend() ? nullptr : found->screen.get();
+}
+
 Instance* Scenes::instance() const {
-    return static_cast<Instance*>(_scenes[INSTANCE].get());
+    const auto found = std::ranges::find(_scenes, INSTANCE, &Held::place);
+    return found != _scenes.end() && found->shown ? static_cast<Instance*>(found->screen.get()) : nullptr;
+}
+
+const Scenes::Held* Scenes::top() const {
+    const auto found = std::ranges::find(_scenes | std::views::reverse, true, &Held::shown);
+    return found == _scenes.rend() ? nullptr : &*found;
 }
 
 GameScreen* Scenes::current() const {
-    const auto top = std::ranges::find_if(_scenes | std::views::reverse, [](const auto& scene) { return bool(scene); });
-    return top == _scenes.rend() ? nullptr : top->get();
+    return top() ? top()->screen.get() : nullptr;
 }
 
 Scenes::Place Scenes::currentPlace() const {
-    return _scenes[BATTLE] ? BATTLE : _scenes[DUNGEON] ? DUNGEON : INSTANCE;
+    return top() ? top()->place : INSTANCE;
 }
 
 void Scenes::onEnterInstance(const DALCEvent& event) {
@@ -54,8 +68,7 @@ void Scenes::onEnterInstance(const DALCEvent& event) {
     const Ref<Instance> instance = Instance::fromMessage(event.message);
     if (!instance)
         return refuse(ErrorCode::ROOM_NOT_AVAILABLE);
-    AudioManager::playMusic(instance->instanceRef->getMusicRef());
-    enter(INSTANCE, instance, instance->getAssets());
+    enter({INSTANCE, instance, instance->getAssets(), instance->instanceRef->getMusicRef()});
 }
 
 // With no scene shown or pending, the only way on is back to the start screen.
@@ -66,72 +79,97 @@ void Scenes::refuse(int errorCode) {
         ServerExtension::disconnect({.error = ErrorCode::getErrorMessage(errorCode)});
 }
 
-void Scenes::enter(Place place, const Ref<GameScreen>& scene, const std::vector<Ref<Asset>>& assets,
-                   const Steps& steps) {
-    _coming.push_back(scene);
+void Scenes::enter(const Scene& scene) {
+    trace("scene: " + className(*scene.screen) + " comes");
+    for (const Held& below : _scenes)
+        if (below.place < scene.place && below.onCovered)
+            below.onCovered();
+    _scenes.insert(std::ranges::upper_bound(_scenes, scene.place, {}, &Held::place), Held{scene});
+    playMusic();
+    ++_changes;
     // Windows belong to a room, and stay when another room comes.
-    if (place != INSTANCE)
+    if (scene.place != INSTANCE)
         DialogManager::clearDialogs({.removeChat = false, .scrollOut = true});
-    change(
-        place,
-        [this, place, scene] {
-            discard(place);
-            if (place == DUNGEON)
-                discard(INSTANCE);
-            _scenes[place] = scene;
-            std::erase(_coming, scene);
-        },
-        assets, steps);
+    cover(scene, [this, place = scene.place, screen = scene.screen] {
+        discard([=](const Held& each) {
+            return each.shown && (each.place == place || (place == DUNGEON && each.place == INSTANCE));
+        });
+        std::ranges::find(_scenes, screen, &Held::screen)->shown = true;
+        show();
+    });
 }
 
-void Scenes::leave(Place place, const Steps& steps) {
-    change(
-        place,
-        [this, place] {
-            discard(place);
-            if (instance() && current() == instance())
-                AudioManager::playMusic(instance()->instanceRef->getMusicRef());
-        },
-        {}, steps);
+void Scenes::leave(const GameScreen& screen, std::function<void()> left, std::function<void()> settled) {
+    const auto scene = std::ranges::find(_scenes, &screen, [](const Held& each) { return each.screen.get(); });
+    if (scene == _scenes.end())
+        return;
+    trace("scene: " + className(screen) + " ends");
+    ++_changes;
+    cover({scene->place, scene->screen}, [=, this, gone = scene->screen] {
+        discard([&](const Held& each) { return each.screen == gone; });
+        show();
+        if (settled)
+            _settled.push_back(settled);
+        if (left)
+            left();
+    });
 }
 
 // A change that is cut short by another one happens at once, so none is ever lost.
-void Scenes::change(Place place, std::function<void()> change, const std::vector<Ref<Asset>>& assets,
-                    const Steps& steps) {
+void Scenes::cover(const Scene& scene, std::function<void()> change) {
     _announced = true;
     _firstScene.stop();
-    const auto toggle = [this, change = std::move(change), owner = Tie(steps.owner), swapped = steps.swapped] {
+    const auto toggle = [this, change = std::move(change)] {
         setRoomMode(RoomMode::NONE);
         change();
-        show();
-        if (swapped && owner.holds())
-            swapped();
     };
-    // The music carries over from room to room.
-    const auto complete = [place, owner = Tie(steps.owner), done = steps.done] {
-        if (place != INSTANCE)
-            Util::runGarbageCollection();
-        if (done && owner.holds())
-            done();
-    };
-    DialogManager::showTransition(make<TransitionScreen>(
-        TransitionScreen::Options{.owner = this, .onToggle = toggle, .onComplete = complete, .assets = assets},
-        steps.cover));
+    DialogManager::showTransition(
+        make<TransitionScreen>(TransitionScreen::Options{.owner = this,
+                                                         .onToggle = toggle,
+                                                         .onComplete = [this, place = scene.place] { settle(place); },
+                                                         .assets = scene.assets},
+                               scene.cover));
 }
 
-void Scenes::discard(Place place) {
-    if (const Ref<GameScreen> scene = std::exchange(_scenes[place], nullptr)) {
-        scene->removeFromParent();
-        scene->clear();
+void Scenes::settle(Place place) {
+    if (--_changes > 0)
+        return;
+    // The music carries over from room to room.
+    if (place != INSTANCE)
+        Util::runGarbageCollection();
+    std::vector<std::function<void()>> calls = std::exchange(_settled, {});
+    for (Held& scene : _scenes)
+        if (scene.screen == current() && !std::exchange(scene.told, true) && scene.onTop)
+            calls.insert(calls.begin(), scene.onTop);
+    for (const auto& call : calls)
+        call();
+}
+
+void Scenes::discard(const std::function<bool(const Held&)>& which) {
+    std::vector<Ref<GameScreen>> gone;
+    std::erase_if(_scenes, [&](const Held& scene) {
+        const bool goes = which(scene);
+        if (goes)
+            gone.push_back(scene.screen);
+        return goes;
+    });
+    for (const Ref<GameScreen>& screen : gone | std::views::reverse) {
+        screen->removeFromParent();
+        screen->clear();
     }
 }
 
 void Scenes::show() {
-    for (const Ref<GameScreen>& scene : _scenes)
-        if (scene && scene != current())
-            scene->removeFromParent();
-    if (current() && !current()->parent())
+    for (Held& scene : _scenes)
+        if (scene.shown && scene.screen != current()) {
+            scene.screen->removeFromParent();
+            scene.told = false;
+        }
+    if (current() && !current()->parent()) {
+        trace("scene: " + className(*current()) + " is shown");
         _hub.addChildAt(current(), 0);
+    }
+    playMusic();
     Main::hideBackground();
     updateHud();
     if (current() != instance())
@@ -140,13 +178,30 @@ void Scenes::show() {
         instance()->movement->moveToObjectRefType(type, InstanceMovement::ANY);
 }
 
+// A scene that comes below another one is not heard before it is seen.
+void Scenes::playMusic() {
+    if (_scenes.empty() || _heard.get() == _scenes.back().screen)
+        return;
+    _heard = _scenes.back().screen;
+    AudioManager::playMusic(_scenes.back().music, true, true, _scenes.back().musicPosition);
+}
+
+void Scenes::pauseMusic() {
+    if (!_scenes.empty())
+        _scenes.back().musicPosition = AudioManager::getMusicPosition();
+    AudioManager::stopMusic();
+}
+
+void Scenes::resumeMusic() {
+    _heard = {};
+    playMusic();
+}
+
 void Scenes::clear() {
     cancelCallbacks(this);
     _firstScene.stop();
-    for (const Ref<GameScreen>& scene : std::exchange(_coming, {}))
-        scene->clear();
-    for (int place = PLACES - 1; place >= 0; --place)
-        discard(Place(place));
+    _settled.clear();
+    discard([](const Held&) { return true; });
 }
 
 Scenes* scenes() {

@@ -77,7 +77,7 @@ TEST(Mishap, ADisconnectEndsTheSceneThatWaitsBehindItsTransition) {
     const Ref<Instance> room =
         Instance::fromMessage(Message().put(ServerConstants::INSTANCE_ID, scenes()->instance()->instanceRef->id));
     ASSERT_FALSE(room->objects().empty());
-    scenes()->enter(Scenes::INSTANCE, room, {});
+    scenes()->enter({Scenes::INSTANCE, room});
     ServerExtension::disconnect();
     EXPECT_TRUE(room->objects().empty());
 }

@@ -10,6 +10,7 @@
 #include "model/assets/Asset.h"
 #include "model/character/Character.h"
 #include "model/instance/InstanceBook.h"
+#include "runtime/platform/Log.h"
 #include "server/InstanceAction.h"
 #include "tests/play/WorldClient.h"
 #include "tools/player/Player.h"
@@ -242,7 +243,7 @@ TEST_F(RoomPlay, ABattleHidesTheRoomAndADungeonEndsIt) {
     const Ref<GameSprite> battle = make<GameSprite>(), dungeon = make<GameSprite>();
     auto change = [&] { player.until([&] { return !player.sees("TransitionScreen"); }); };
 
-    scenes.enter(Scenes::BATTLE, battle, {});
+    scenes.enter({Scenes::BATTLE, battle});
     change();
     EXPECT_TRUE(battle->stage());
     EXPECT_FALSE(town->stage());
@@ -252,12 +253,12 @@ TEST_F(RoomPlay, ABattleHidesTheRoomAndADungeonEndsIt) {
     world.game().players().back()->room->tell(int(InstanceAction::PLAYER_ENTER),
                                               messageFromText("{cha1: 500, cha4: 1, ins2: 700}").value());
     EXPECT_TRUE(player.until([&] { return town->getPlayer(500); })) << "but the room lives on";
-    scenes.leave(Scenes::BATTLE);
+    scenes.leave(*battle);
     change();
     EXPECT_TRUE(town->stage());
     EXPECT_FALSE(battle->stage());
 
-    scenes.enter(Scenes::DUNGEON, dungeon, {});
+    scenes.enter({Scenes::DUNGEON, dungeon});
     change();
     EXPECT_FALSE(room());
     EXPECT_TRUE(town->objects().empty());
@@ -266,9 +267,50 @@ TEST_F(RoomPlay, ABattleHidesTheRoomAndADungeonEndsIt) {
     change();
     EXPECT_TRUE(dungeon->stage());
     EXPECT_FALSE(room()->stage());
-    scenes.leave(Scenes::DUNGEON);
+    scenes.leave(*dungeon);
     change();
     EXPECT_TRUE(room()->stage());
+}
+
+// What scenes are told, and which track begins, however the scenes come and go.
+TEST_F(RoomPlay, TheTopmostSceneIsHeardAndKnowsItIsOnTop) {
+    Player player(world, veteran);
+    player.press("ServerSelectWindow/ServerSelectTile");
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    Scenes& scenes = *Main::PROJECT()->scenes();
+    const Ref<GameSprite> dungeon = make<GameSprite>(), battle = make<GameSprite>();
+    std::string log;
+    const auto note = [&](const char* what) { return [&, what] { log += what; }; };
+    const auto heard = [&] {
+        player.until([&] { return !player.sees("TransitionScreen"); });
+        return std::exchange(log, {});
+    };
+    setLogSink([&](const std::string& line) {
+        if (const std::size_t from = line.find(" from "); line.starts_with("music: ") && from != line.npos)
+            log += (line.ends_with(" from 0 s") ? "begin " : "resume ") + line.substr(7, from - 7) + ", ";
+        else if (line == "music: none")
+            log += "silence, ";
+    });
+
+    scenes.enter({.place = Scenes::DUNGEON,
+                  .screen = dungeon,
+                  .music = MusicBook::lookup(MusicRef::LINK_DUNGEON),
+                  .onCovered = [&] { scenes.pauseMusic(); },
+                  .onTop = note("dungeon on top, ")});
+    EXPECT_EQ(heard(), "begin dungeon, dungeon on top, ");
+    Main::PROJECT()->doEnterInstance(InstanceBook::lookup(1));
+    ASSERT_TRUE(player.until([] { return room(); }));
+    EXPECT_EQ(heard(), "") << "a room has come below the dungeon";
+
+    scenes.enter({.place = Scenes::BATTLE, .screen = battle, .onTop = note("battle on top, ")});
+    DialogManager::clearDialogs({});
+    EXPECT_EQ(heard(), "silence, battle on top, ") << "also when the transition is cut short";
+    scenes.leave(*battle, note("left, "), note("settled, "));
+    DialogManager::clearDialogs({});
+    EXPECT_EQ(heard(), "resume dungeon, left, dungeon on top, settled, ");
+    scenes.leave(*dungeon);
+    EXPECT_EQ(heard(), "begin town, ");
+    setLogSink({});
 }
 
 }  // namespace

@@ -2,11 +2,11 @@
 
 #include "events/grid/GridEvent.h"
 #include "extensions/DungeonExtension.h"
+#include "hub/Scenes.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/dungeon/DungeonBook.h"
 #include "model/encounter/EncounterBook.h"
-#include "model/music/MusicBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/rarity/RarityRef.h"
 #include "model/sound/SoundRef.h"
@@ -193,21 +193,16 @@ void DungeonContact::holdForEncounter() {
         return;
     _dungeon.extension->setPaused(true);
     _dungeon.movement->halt();
-    _musicPosition = AudioManager::getMusicPosition();
-    AudioManager::stopMusic();
+    scenes()->pauseMusic();
 }
 
 void DungeonContact::cancelEncounter() {
     if (!_dungeon.extension->paused())
         return;
     cancelCallbacks(_encounter.get());
-    resumeMusic();
+    scenes()->resumeMusic();
     _dungeon.extension->endWait();
     _dungeon.extension->setPaused(false);
-}
-
-void DungeonContact::resumeMusic() const {
-    AudioManager::playMusic(_dungeon.dungeonRef->music, true, true, _musicPosition);
 }
 
 void DungeonContact::startEncounter(const Ref<DungeonObject>& enemy) {

@@ -39,8 +39,6 @@ public:
     void endEncounter() { cancelCallbacks(_encounter.get()); }
     // The server has refused the battle: the run goes on, and the enemy can be tried again.
     void cancelEncounter();
-    // Plays the dungeon's music from where the last encounter stopped it.
-    void resumeMusic() const;
 
 private:
     void onStep();
@@ -60,8 +58,6 @@ private:
     // The rooms since the last activation, never the same one twice in a row.
     std::vector<const DungeonRoomData*> _footsteps;
     const DungeonNode* _focusNode = nullptr;
-    // In milliseconds.
-    double _musicPosition = 0;
     // Owns the steps of an encounter up to its activation, so that they can be cancelled together.
     const Ref<Object> _encounter = make<Object>();
 };

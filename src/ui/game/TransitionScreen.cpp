@@ -66,11 +66,8 @@ void TransitionScreen::onFrame(const GameEvent& event) {
                 return awaitAssets();
             toggle();
         }
-        if (currentFrame() < totalFrames())
-            continue;
-        remove();
-        if (_owner.holds() && _options.onComplete)
-            _options.onComplete();
+        if (currentFrame() == totalFrames())
+            remove();
     }
 }
 
@@ -88,6 +85,8 @@ void TransitionScreen::remove() {
     _timeout.stop();
     GameMovieclip::remove();
     toggle();
+    if (_owner.holds() && _options.onComplete)
+        _options.onComplete();
 }
 
 void TransitionScreen::awaitAssets() {

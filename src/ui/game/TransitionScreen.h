@@ -23,7 +23,7 @@ public:
         // Changes the scene, once, when nothing of it can be seen. Changes happen in the order in which their
         // transitions began, even if the art of one is still missing or it is cut short.
         std::function<void()> onToggle = {};
-        // Called when the cover has gone and the new scene is visible.
+        // Called when the cover has gone, also if it is cut short.
         std::function<void()> onComplete = {};
         std::vector<Ref<Asset>> assets = {};
     };

@@ -123,8 +123,8 @@ void DeveloperKeys::toggleTesting() {
 void DeveloperKeys::reloadAssets() {
     if (ZoneWindow* map = DialogManager::find<ZoneWindow>())
         map->reloadAssets();
-    else if (currentDungeon() && !mine<DungeonScenes>().ending())
-        currentDungeon()->reloadAssets();
+    else if (Dungeon* run = currentDungeon())
+        run->reloadAssets();
     else
         inRoom<&Instance::reloadAssets>();
 }

@@ -88,7 +88,7 @@ TEST_F(TransitionTest, ACutTransitionStillChangesTheSceneForWhoeverIsThere) {
     auto first = show({make<Slow>()});
     application.step(1000);
     DialogManager::clearDialogs({});
-    EXPECT_EQ(heard(), "scene ");
+    EXPECT_EQ(heard(), "scene seen ");
     auto second = show();
     cancelCallbacks(hub.get());
     application.step(1000);
