@@ -7,9 +7,10 @@
 #include <functional>
 
 #include "extensions/Timeout.h"
+#include "model/assets/Asset.h"
 #include "model/music/MusicBook.h"
 #include "runtime/base/Object.h"
-#include "ui/assets/Asset.h"
+#include "ui/game/GameScreen.h"
 
 class DALCEvent;
 class Instance;
