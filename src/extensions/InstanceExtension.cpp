@@ -12,28 +12,16 @@
 #include "model/guild/GuildHallData.h"
 #include "server/ServerConstants.h"
 #include "server/ServerNames.h"
-#include "ui/fishing/InstanceFishingInterface.h"
-#include "ui/instance/Instance.h"
-#include "ui/instance/InstancePlayer.h"
 
 using namespace ServerConstants;
 using enum InstanceAction;
 
-namespace {
-
-// Null for other players, and while the player does not fish.
-InstanceFishingInterface* controllerOf(const Instance& room, const InstancePlayer& player) {
-    return player.isMe() ? dynamic_cast<InstanceFishingInterface*>(room.modeInterface()) : nullptr;
-}
-
-}  // namespace
-
 InstanceExtension::InstanceExtension(const Message& entry)
     : RoomExtension(ServerExtensions::INSTANCE_EXTENSION, entry) {}
 
-void InstanceExtension::doPlayerMovement(const GridTile& tile, double speedMult) {
+void InstanceExtension::doPlayerMovement(int tileID, double speedMult) {
     send(int(PLAYER_MOVEMENT),
-         Message().put(INSTANCE_TILE_ID, tile.id).put(INSTANCE_SPEED_MULT, static_cast<float>(speedMult)));
+         Message().put(INSTANCE_TILE_ID, tileID).put(INSTANCE_SPEED_MULT, static_cast<float>(speedMult)));
 }
 
 Message InstanceExtension::doFishingStart(int tileID, const FishingGear& gear, bool flipped) {
@@ -79,92 +67,41 @@ bool InstanceExtension::answers(int sent, const Message& message) const {
 void InstanceExtension::parse(int action, const Message& message) {
     if (!_instance)
         return;
-    InstancePlayer* player = _instance->getPlayer(message.get(CHARACTER_ID));
+    InstanceListener& instance = *_instance;
+    const int charID = message.get(CHARACTER_ID), tileID = message.get(INSTANCE_TILE_ID, -1);
+    const auto fish = [&] { return FishingBook::lookup(message.get(FISHING_ITEM_ID, -1)); };
     switch (InstanceAction(action)) {
         case PLAYER_ENTER:
-            return _instance->addPlayer(message);
+            return instance.onPlayerEnter(message);
         case PLAYER_LIST:
-            for (const Message& other : message.get(INSTANCE_PLAYERS))
-                _instance->addPlayer(other);
+            for (const Message& player : message.get(INSTANCE_PLAYERS))
+                instance.onPlayerEnter(player);
             return;
         case PLAYER_EXIT:
-            return _instance->removePlayer(message.get(CHARACTER_ID));
+            return instance.onPlayerExit(charID);
+        case PLAYER_MOVEMENT:
+            return instance.onPlayerMovement(charID, tileID, message.get(INSTANCE_SPEED_MULT));
         case PLAYER_UPDATE:
-            if (const Ref<CharacterData> data = player ? CharacterData::fromMessage(message) : nullptr)
-                player->setCharacterData(data);
+            if (const Ref<CharacterData> profile = CharacterData::fromMessage(message))
+                instance.onPlayerUpdate(profile);
             return;
         case DATA_UPDATE:
-            // The player's own changes are on the screen already.
-            if (!player || !player->isMe())
-                _instance->setData(GuildHallData::fromMessage(message));
-            return;
-        default:
-            if (player)
-                parsePlayer(*player, InstanceAction(action), message);
-    }
-}
-
-// The player's own figure does most of this before the server hears of it.
-void InstanceExtension::parsePlayer(InstancePlayer& player, InstanceAction action, const Message& message) {
-    if (!player.isMe())
-        switch (action) {
-            case PLAYER_MOVEMENT:
-                return movePlayer(player, message);
-            case FISHING_START:
-                if (GridTile* tile = _instance->getTileByID(message.get(INSTANCE_TILE_ID, -1)))
-                    player.setTile(tile);
-                player.setFishingData(InstanceFishingData::fromMessage(message));
-                return player.setFlipped(message.get(INSTANCE_FLIPPED));
-            case FISHING_CASTING:
-                return player.setFishingState(InstanceFishingData::STATE_CASTING);
-            case FISHING_END:
-                return player.endFishing();
-            default:
-                break;
-        }
-    switch (action) {
+            return instance.onDataUpdate(charID, GuildHallData::fromMessage(message));
+        case FISHING_START:
+            return instance.onFishingStart(charID, tileID, message.get(INSTANCE_FLIPPED),
+                                           InstanceFishingData::fromMessage(message));
+        case FISHING_CASTING:
+            return instance.onFishingCasting(charID);
         case FISHING_CAST:
-            return onCast(player, message);
+            return instance.onFishingCast(charID, message.get(FISHING_DISTANCE), fish());
         case FISHING_CATCHING:
-            player.setFishingState(InstanceFishingData::STATE_CATCHING);
-            if (InstanceFishingInterface* fishing = controllerOf(*_instance, player))
-                fishing->doFishingCatchStart();
-            return;
+            return instance.onFishingCatching(charID);
         case FISHING_CATCH:
-            return onCatch(player, message);
-        default:
-            return;
+            return instance.onFishingCatch(charID, {.success = message.get(FISHING_SUCCESS),
+                                                    .fish = fish(),
+                                                    .items = ItemData::listFromMessage(message),
+                                                    .weight = message.get(FISHING_WEIGHT)});
+        case FISHING_END:
+            return instance.onFishingEnd(charID);
     }
-}
-
-void InstanceExtension::onCast(InstancePlayer& player, const Message& message) {
-    if (!player.fishingData())
-        return;
-    player.fishingData()->itemRef = FishingBook::lookup(message.get(FISHING_ITEM_ID, -1));
-    player.cast(message.get(FISHING_DISTANCE));
-    if (InstanceFishingInterface* fishing = controllerOf(*_instance, player))
-        fishing->doFishingCatching();
-}
-
-void InstanceExtension::onCatch(InstancePlayer& player, const Message& message) {
-    const Ref<FishingItemRef> fish = FishingBook::lookup(message.get(FISHING_ITEM_ID, -1));
-    const Ref<ItemRef> item = fish ? fish->itemRef : nullptr;
-    const bool success = message.get(FISHING_SUCCESS), wasFishing = bool(player.fishingData());
-    player.endFishing();
-    if (InstanceFishingInterface* fishing = controllerOf(*_instance, player))
-        fishing->doFishingCatchComplete(item, ItemData::listFromMessage(message), message.get(FISHING_WEIGHT), success);
-    else if (success && player.isMe())
-        // A battle has ended the mode while the answer was on its way.
-        me().addItems(ItemData::listFromMessage(message));
-    else if (success && wasFishing && item)
-        player.showItemObtained(*item);
-}
-
-void InstanceExtension::movePlayer(InstancePlayer& player, const Message& message) {
-    GridTile* tile = _instance->getTileByID(message.get(INSTANCE_TILE_ID, -1));
-    if (!player.tile() || !tile)
-        return;
-    const double speed = message.get(INSTANCE_SPEED_MULT);
-    player.setSpeedMult(speed > 0 ? speed : 1);
-    player.setPath(_instance->generatePath(player, tile));
 }

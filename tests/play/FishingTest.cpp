@@ -114,7 +114,7 @@ TEST(FishingPlay, ABeginnerGetsGearMissesCatchesAndSpendsShells) {
     EXPECT_EQ(player.text("percTxt"), "100%");
     ASSERT_TRUE(player.see("FishingCaptureWindow"));
     player.step(1);
-    EXPECT_EQ(me().getItemQty(*ItemBook::lookup(CARP, world::FISH)), 0);
+    EXPECT_EQ(owned(player, CARP, world::FISH), 1) << "a check of the inventory would count it again";
     const Point claim = player.centreOf("FishingCaptureWindow/closeBtn");
     player.press(claim);
     player.press(claim);

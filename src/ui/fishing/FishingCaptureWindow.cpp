@@ -1,11 +1,15 @@
 #include "ui/fishing/FishingCaptureWindow.h"
 
+#include "extensions/InstanceExtension.h"
+#include "hub/RoomMode.h"
 #include "model/character/Character.h"
 #include "model/character/Me.h"
+#include "model/fishing/FishingBook.h"
 #include "model/fishing/FishingEventBook.h"
 #include "model/language/TextKey.h"
 #include "model/utility/Numbers.h"
 #include "runtime/time/PropertyTween.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/item/ItemOpeners.h"
 
@@ -15,14 +19,20 @@ constexpr double CAPTURE_FADE = 0.5, CAPTURE_FADE_DELAY = 0.1, CAPTURE_DIM = 0.9
 
 }  // namespace
 
-FishingCaptureWindow::FishingCaptureWindow(const Ref<ItemRef>& item, ItemDatas items, int weight)
+void receiveCatch(const FishingCatch& result) {
+    me().addItems(result.items);
+    if (roomMode() == RoomMode::FISHING)
+        DialogManager::showDialog(make<FishingCaptureWindow>(result));
+}
+
+FishingCaptureWindow::FishingCaptureWindow(const FishingCatch& result)
     : GameSprite("fishing/FishingCaptureWindow"),
-      _items(std::move(items)),
-      _owner(&me()) {
+      _items(result.items) {
+    const Ref<ItemRef> item = result.fish ? result.fish->itemRef : nullptr;
     showText("itemTxt", item ? item->coloredName() : "");
     if (item)
         place("placeholderIcon", make<ItemThumbnail>(item));
-    showWeight(weight);
+    showWeight(result.weight);
     onPress("closeBtn", &FishingCaptureWindow::close);
     listenForBack(this, &FishingCaptureWindow::close);
     listenForForward(this, &FishingCaptureWindow::close);
@@ -48,15 +58,7 @@ void FishingCaptureWindow::close() {
     if (disabled())
         return;
     disable();
-    if (const ItemDatas items = std::exchange(_items, {}); !items.empty()) {
-        me().addItems(items);
-        showItems(items, {.added = true});
-    }
+    if (!_items.empty())
+        showItems(_items, {.added = true});
     PropertyTween::to(this, CAPTURE_FADE, {.alpha = 0}, {.complete = [this] { remove(); }});
-}
-
-void FishingCaptureWindow::remove() {
-    if (_owner && !_items.empty())
-        _owner->addItems(std::exchange(_items, {}));
-    GameSprite::remove();
 }

@@ -1,24 +1,22 @@
-// Announces a catch. The items that it brings reach the inventory when the window goes.
+// Announces a catch, and then shows the items that it has brought.
 #pragma once
 
 #include "model/item/ItemData.h"
 #include "ui/game/GameSprite.h"
 
-class Character;
+struct FishingCatch;
+
+// Adds the items to the inventory. The window opens only while the player still fishes.
+void receiveCatch(const FishingCatch& result);
 
 class FishingCaptureWindow : public GameSprite {
 public:
-    // `item` is null if the tables lack it.
-    FishingCaptureWindow(const Ref<ItemRef>& item, ItemDatas items, int weight);
-
-    // Keeps the items also if something else closes the window.
-    void remove() override;
+    explicit FishingCaptureWindow(const FishingCatch& result);
 
 private:
     void created() override;
     void showWeight(int weight);
     void close();
 
-    ItemDatas _items;
-    const Weak<Character> _owner;
+    const ItemDatas _items;
 };

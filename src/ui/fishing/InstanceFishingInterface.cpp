@@ -13,13 +13,11 @@
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Parse.h"
 #include "model/utility/Random.h"
-#include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
-#include "ui/fishing/FishingCaptureWindow.h"
 #include "ui/fishing/FishingOpeners.h"
 #include "ui/fishing/InstanceFishingCastingScreen.h"
 #include "ui/fishing/InstanceFishingCatchingScreen.h"
@@ -175,12 +173,9 @@ void InstanceFishingInterface::doCatchSend(int chanceID) {
 }
 
 // The server may end a turn at any step, for instance when there is no bait.
-void InstanceFishingInterface::doFishingCatchComplete(const Ref<ItemRef>& item, const ItemDatas& items, int weight,
-                                                      bool success) {
+void InstanceFishingInterface::doFishingCatchComplete(bool success) {
     lookAtPlayer();
-    if (success)
-        DialogManager::showDialog(make<FishingCaptureWindow>(item, items, weight));
-    else
+    if (!success)
         inform("battle_capture_failed"_text(), "fishing_failed_desc"_text());
     doFishingStart();
 }

@@ -2,7 +2,6 @@
 // Each step is told to the room; from the cast on, the next one begins only with the room's answer.
 #pragma once
 
-#include "model/item/ItemData.h"
 #include "ui/game/GameSprite.h"
 
 class Instance;
@@ -25,7 +24,7 @@ public:
     // For the room: its answers to the cast, the bite and the catch. Those that come out of turn are ignored.
     void doFishingCatching();
     void doFishingCatchStart();
-    void doFishingCatchComplete(const Ref<ItemRef>& item, const ItemDatas& items, int weight, bool success);
+    void doFishingCatchComplete(bool success);
 
     // Puts the rod away and tells the room, however the mode ends.
     void clear() override;

@@ -1,6 +1,5 @@
 #include "ui/instance/Instance.h"
 
-#include "extensions/InstanceExtension.h"
 #include "hub/Hud.h"
 #include "hub/Logout.h"
 #include "model/assets/Asset.h"
@@ -18,6 +17,7 @@
 #include "ui/hall/InstanceGuildHallInterface.h"
 #include "ui/instance/ArrivalPopups.h"
 #include "ui/instance/InstanceActions.h"
+#include "ui/instance/InstanceMessages.h"
 #include "ui/instance/InstanceMovement.h"
 #include "ui/instance/InstanceObject.h"
 #include "ui/instance/InstancePlayer.h"
@@ -50,7 +50,8 @@ Instance::Instance(const Ref<InstanceRef>& instanceRef, const Ref<InstanceExtens
       extension(extension),
       movement(make<InstanceMovement>(*this)),
       actions(make<InstanceActions>(*this)),
-      popups(make<ArrivalPopups>(*this)) {
+      popups(make<ArrivalPopups>(*this)),
+      _messages(make<InstanceMessages>(*this)) {
     listenForBack(this, &Instance::onBack);
     listenForForward(this, &Instance::onForward);
     setTiles();
@@ -61,7 +62,7 @@ Instance::~Instance() = default;
 
 void Instance::created() {
     Grid::created();
-    extension->setInstance(this);
+    extension->setInstance(_messages.get());
     for (const Ref<InstanceObjectRef>& object : instanceRef->objects())
         if (!object->hidden)
             createObjectRef(object);

@@ -15,6 +15,7 @@ class GuildHallCosmeticRef;
 class GuildHallData;
 class InstanceActions;
 class InstanceExtension;
+class InstanceMessages;
 class InstanceMovement;
 class InstanceObject;
 class InstancePlayer;
@@ -95,6 +96,7 @@ private:
     void setPreviousEventData(int objectType, std::optional<PreviousEventData> data);
     void addLinked(const std::vector<std::string>& links);
 
+    const Ref<InstanceMessages> _messages;
     Ref<Asset> _asset;
     // By character id.
     std::unordered_map<int, Weak<InstancePlayer>> _players;

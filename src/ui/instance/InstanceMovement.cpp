@@ -121,7 +121,7 @@ void InstanceMovement::moveToTile(GridTile* tile, int distance, bool marker) {
         return;
     if (marker)
         _instance.container().addToLayer(make<ClickIndicator>(end->getPosition()), Grid::GRID_LAYER_OVERLAY);
-    _instance.extension->doPlayerMovement(*end, focus->speedMult());
+    _instance.extension->doPlayerMovement(end->id, focus->speedMult());
     focus->setPath(path);
 }
 
