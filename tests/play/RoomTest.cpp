@@ -115,6 +115,37 @@ TEST_F(RoomPlay, APlayerWalksWhereHePoints) {
     EXPECT_TRUE(stands(*below));
 }
 
+TEST_F(RoomPlay, AThingIsUsedOnceAndOnlyWhileTheRoomIsSeen) {
+    Player player(world, veteran);
+    player.enterTown();
+    InstanceObject& board = *room()->getObjectsByRefType(InstanceObjectRef::OBJECT_TYPE_LEADERBOARD).front();
+    GridTile *start = me().tile(), *near = room()->getNearestWalkableTile(*board.tile());
+
+    // Pressed in passing.
+    me().setTile(near);
+    me().setPath(room()->generatePath(me(), start));
+    room()->movement->moveToObject(board);
+    player.press("LeaderboardWindow/closeBtn");
+    ASSERT_TRUE(player.gone("LeaderboardWindow"));
+    EXPECT_FALSE(player.see("LeaderboardWindow", 10));
+    EXPECT_NE(me().tile(), start) << "he has stopped for it";
+
+    // Pressed twice.
+    InstanceObject& guard = *room()->getObjectsByRefType(InstanceObjectRef::OBJECT_TYPE_DIALOG).front();
+    me().setTile(room()->getNearestWalkableTile(*guard.tile()));
+    room()->movement->moveToObject(guard);
+    room()->movement->moveToObject(guard);
+    EXPECT_EQ(player.count("DialogPopup"), 1);
+    DialogManager::clearDialogs({});
+
+    me().setTile(start);
+    room()->movement->moveToObject(board);
+    ASSERT_TRUE(me().moving());
+    Main::PROJECT()->scenes()->enter({Scenes::BATTLE, make<GameSprite>()});
+    EXPECT_FALSE(player.see("LeaderboardWindow", 15));
+    EXPECT_FALSE(me().moving());
+}
+
 TEST_F(RoomPlay, DoorsLeadToTheOtherRoomsAndBack) {
     Player player(world, veteran);
     player.enterTown();

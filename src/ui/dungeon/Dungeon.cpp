@@ -163,7 +163,6 @@ void Dungeon::onFrame() {
     if (!stage())
         return;
     updateCamera();
-    movement->steer();
     std::ranges::for_each(_overlays, &DungeonOverlay::scroll);
     std::ranges::for_each(_nodes, &DungeonNode::cull);
 }

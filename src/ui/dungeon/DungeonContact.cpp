@@ -63,7 +63,6 @@ bool autoPilotDeclines(const DungeonObject& object) {
 }  // namespace
 
 void DungeonContact::start() {
-    _dungeon.party().addEventListener(GridEvent::MOVEMENT_END, this, &DungeonContact::useTarget);
     _dungeon.party().addEventListener(GridEvent::MOVEMENT_STOP, this, &DungeonContact::onStep);
     onStep();
 }
@@ -98,15 +97,13 @@ void DungeonContact::updateSight(const DungeonNode& here) {
     std::ranges::for_each(_dungeon.nodes(), &DungeonNode::updateFog);
 }
 
-void DungeonContact::useTarget() {
-    const Ref<DungeonObject> target = _dungeon.movement->target();
-    // The server may have taken it away meanwhile.
-    if (!target || !target->node() || target->disabled())
+void DungeonContact::use(DungeonObject& object) {
+    if (!object.node() || object.disabled())
         return;
-    if (target->instant())
+    if (object.instant())
         checkPlayerTile();
     else
-        executeObject(*target);
+        executeObject(object);
 }
 
 void DungeonContact::checkPlayerTile() {

@@ -26,8 +26,8 @@ public:
     void start();
     void stop();
 
-    // Uses the object that the party was sent to, if there is one.
-    void useTarget();
+    // The party has reached an object. The server may have taken it away meanwhile.
+    void use(DungeonObject& object);
     // Opens the object's window, asks, or activates it, as its type demands.
     void executeObject(DungeonObject& object, bool wait = true);
     // Tells the server, with the way that the party has gone since the last time.

@@ -3,118 +3,50 @@
 #include "dalcs/CharacterDALC.h"
 #include "extensions/DungeonExtension.h"
 #include "model/character/Character.h"
-#include "runtime/display/Stage.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/display/Screen.h"
 #include "ui/dungeon/Dungeon.h"
 #include "ui/dungeon/DungeonContact.h"
 #include "ui/dungeon/DungeonNode.h"
 #include "ui/dungeon/DungeonObject.h"
 #include "ui/dungeon/DungeonPlayer.h"
-#include "ui/grid/DirectionKeys.h"
 #include "ui/tutorial/Tutorial.h"
-#include "ui/utility/ClickIndicator.h"
 
-DungeonMovement::DungeonMovement(Dungeon& dungeon) : _dungeon(dungeon), _keys(make<DirectionKeys>(dungeon)) {}
-
-DungeonMovement::~DungeonMovement() = default;
+DungeonMovement::DungeonMovement(Dungeon& dungeon) : GridMovement(dungeon), _dungeon(dungeon) {}
 
 void DungeonMovement::start() {
-    _keys->start();
-    _keys->addEventListener(Event::CHANGE, this, &DungeonMovement::dropTarget);
-    _dungeon.panel().addEventListener(MouseEvent::DOWN, this, &DungeonMovement::onPress);
-    Screen::STAGE().addEventListener(MouseEvent::UP, this, &DungeonMovement::endHold);
-    Screen::STAGE().addEventListener(Stage::DEACTIVATE, this, &DungeonMovement::letGo);
+    GridMovement::start();
     me().addEventListener(CharacterEvent::AUTO_PILOT_CHANGE, this, &DungeonMovement::onAutoPilotChange);
 }
 
-void DungeonMovement::stop() {
-    cancelCallbacks(_keys.get());
-    cancelCallbacks(this);
+bool DungeonMovement::allowed() const {
+    return !_dungeon.extension->busy();
 }
 
-DungeonObject* DungeonMovement::target() const {
-    return _target.get();
-}
-
-void DungeonMovement::halt() {
-    letGo();
-    dropTarget();
-    _dungeon.party().clearPath(false);
-}
-
-void DungeonMovement::letGo() {
-    _keys->reset();
-    endHold();
-}
-
-void DungeonMovement::endHold() {
-    _holding = false;
-    _mouseTile = nullptr;
-}
-
-void DungeonMovement::onPress(const MouseEvent& event) {
-    if (_holding || _dungeon.extension->busy())
-        return;
+bool DungeonMovement::press(GridObject* pressed) {
     checkTutorialChanges();
-    _keys->reset();
-    dropTarget();
-    if (auto* object = dynamic_cast<DungeonObject*>(event.target()); object && object->clickable()) {
-        _target = object;
-        return moveToTile(object->tile(), object->pathDistance());
-    }
-    moveToTile(_dungeon.getTileFromMouse());
-    _holding = true;
-}
-
-void DungeonMovement::steer() {
-    if (!_dungeon.extension->busy() && !checkDirection())
-        checkHold();
-}
-
-bool DungeonMovement::checkDirection() {
-    if (_target || _holding || DialogManager::hasPopup())
+    auto* object = dynamic_cast<DungeonObject*>(pressed);
+    if (!object || !object->clickable())
         return false;
-    GridTile* next = _keys->nextTile(_dungeon.party().gridPoint());
-    const DungeonNode* node = next ? _dungeon.getNodeByPoint(next->getPosition()) : nullptr;
-    if (!node)
-        return false;
-    if (!node->empty() && !node->object()->instant() && node->object()->tile() == next) {
-        _dungeon.contact->executeObject(*node->object());
-        return true;
-    }
-    if (!next->walkable)
-        return false;
-    _keys->stepTo(next);
-    moveToTile(next, 0, false);
+    moveToObject(*object, object->pathDistance());
     return true;
 }
 
-void DungeonMovement::checkHold() {
-    if (GridTile* tile = _holding ? _dungeon.getTileFromMouse() : nullptr; std::exchange(_mouseTile, tile) != tile)
-        moveToTile(tile, 0, false);
+GridObject* DungeonMovement::objectOn(const GridTile& tile) const {
+    const DungeonNode* node = _dungeon.getNodeByPoint(tile.getPosition());
+    return node && !node->empty() && !node->object()->instant() && node->object()->tile() == &tile
+               ? node->object().get()
+               : nullptr;
 }
 
-void DungeonMovement::moveToTile(GridTile* tile, int distance, bool indicator) {
-    if (!tile)
+void DungeonMovement::onWalk(const GridTile&) {
+    if (!me().autoPilot())
         return;
-    DungeonPlayer& party = _dungeon.party();
-    std::vector<GridTile*> path =
-        _dungeon.generatePath(party, tile->walkable ? tile : _dungeon.getNearestWalkableTile(*tile));
-    path.resize(std::max(0, int(path.size()) - distance));
-    if (path.empty()) {
-        _dungeon.contact->useTarget();
-        return dropTarget();
-    }
-    if (party.getTargetTile() == path.back())
-        return;
-    if (indicator)
-        _dungeon.container().addToLayer(make<ClickIndicator>(path.back()->getPosition()), Grid::GRID_LAYER_OVERLAY);
-    if (me().autoPilot()) {
-        me().setAutoPilot(false);
-        CharacterDALC::doSaveConfig(me());
-    }
-    party.setPath(path);
+    me().setAutoPilot(false);
+    CharacterDALC::doSaveConfig(me());
+}
+
+void DungeonMovement::use(GridObject& object) {
+    _dungeon.contact->use(static_cast<DungeonObject&>(object));
 }
 
 void DungeonMovement::onAutoPilotChange() {
@@ -134,12 +66,12 @@ void DungeonMovement::checkAutoPilot() {
     if (!node)
         return;
     if (node->object()->clickable())
-        _target = node->object();
+        _target = node->object().get();
     party.setPath(_dungeon.generatePath(party, node->object()->tile()));
     checkTutorialChanges();
     // An object on the edge of the next room may be within reach already; then no arrival will use it.
     if (!party.moving())
-        _dungeon.contact->useTarget();
+        useTarget();
 }
 
 DungeonNode* DungeonMovement::getNearestObjectNode() const {
