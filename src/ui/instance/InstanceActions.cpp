@@ -63,11 +63,14 @@ void InstanceActions::executeObject(InstanceObject& object) {
     executeObjectRef(object.objectRef);
 }
 
+// A reward comes before the story, and also after it if it has become available meanwhile.
 void InstanceActions::executeObjectRef(const Ref<InstanceObjectRef>& object) {
-    if (const Ref<ItemRewardRef> reward = object->getAvailableReward())
-        executeRewardRef(reward);
-    else
-        showStoryOnce(object->getDialogRef(), this, [this, object] { act(*object); });
+    showStoryOnce(object->getAvailableReward() ? nullptr : object->getDialogRef(), this, [this, object] {
+        if (const Ref<ItemRewardRef> reward = object->getAvailableReward())
+            executeRewardRef(reward);
+        else
+            act(*object);
+    });
 }
 
 void InstanceActions::executeRewardRef(const Ref<ItemRewardRef>& reward) {

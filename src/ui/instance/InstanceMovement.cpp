@@ -10,6 +10,7 @@
 #include "ui/instance/InstanceActions.h"
 #include "ui/instance/InstanceObject.h"
 #include "ui/instance/InstancePlayer.h"
+#include "ui/tutorial/Tutorial.h"
 
 namespace {
 
@@ -46,7 +47,8 @@ void InstanceMovement::use(GridObject& object) {
     // Used in passing: the others are to see him stop as well.
     if (_instance.focus()->moving())
         onWalk(*_instance.focus()->tile());
-    if (auto& thing = static_cast<InstanceObject&>(object); isSpot(thing) || !DialogManager::hasPopup())
+    if (auto& thing = static_cast<InstanceObject&>(object);
+        isSpot(thing) || (!DialogManager::hasPopup() && !Tutorial::hasPopup()))
         _instance.actions->executeObject(thing);
 }
 
