@@ -1,12 +1,13 @@
 #include "model/assets/AssetDisplayRef.h"
 
 #include "model/assets/AssetLoader.h"
+#include "model/assets/AssetURL.h"
 #include "model/item/ItemBook.h"
 #include "ui/character/CharacterDisplay.h"
 
 AssetDisplayRef::AssetDisplayRef(const XMLReader& element, const std::string& folder)
     : link(element["link"].text()),
-      assetURL(element["asset"].exists() ? folder + element["asset"].text() : ""),
+      assetURL(AssetURL::of(folder, element["asset"].written)),
       point(element["point"].point()),
       _definition(element["definition"].text()),
       _loadLocal(element["loadLocal"].flag(true)),

@@ -6,7 +6,7 @@
 
 struct AssetURL {
     // The path of a file in one of the folders; empty without a file.
-    static std::string of(const char* folder, std::string_view file) {
+    static std::string of(const std::string& folder, std::string_view file) {
         return file.empty() ? "" : folder + std::string(file);
     }
 

@@ -7,7 +7,7 @@
 
 BattleProjectileRef::BattleProjectileRef(int, const XMLReader& row)
     : link(row["link"].link()),
-      asset(row["asset"].exists() ? AssetURL::ABILITY_PROJECTILE + row["asset"].text() : ""),
+      asset(AssetURL::of(AssetURL::ABILITY_PROJECTILE, row["asset"].written)),
       definition(row["definition"].text()),
       loadLocal(row["loadLocal"].flag(true)),
       weapon(row["weapon"].flag(false)),

@@ -58,7 +58,7 @@ BattleVenue eventVenue(const Message& entry) {
     const auto event = Events::lookup(entry.get(ServerConstants::EVENT_ID, -1));
     if (!event)
         return {};
-    BattleVenue venue = venueOfRow(event, event->battleMusic());
+    BattleVenue venue = venueOfRow(event, event->battleMusic);
     venue.eventID = event->id;
     return venue;
 }

@@ -40,7 +40,7 @@ void playOnceAndRemove(ClipAsset* clip) {
 ParticleRef::ParticleRef(int, const XMLReader& row)
     : link(row["link"].link()),
       settings(readParticleSettings(row)),
-      asset(row["asset"].exists() ? AssetURL::BATTLE_EFFECT + row["asset"].text() : ""),
+      asset(AssetURL::of(AssetURL::BATTLE_EFFECT, row["asset"].written)),
       loadLocal(row["loadLocal"].flag(true)) {}
 
 void ParticleRef::createEffects(double speed, Point point, bool flipped, Sprite& container, double scale) const {

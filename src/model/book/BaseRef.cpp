@@ -13,11 +13,11 @@ BaseRef::BaseRef(int id, const XMLReader& row)
       _desc(row["desc"].text()) {}
 
 std::string BaseRef::name() const {
-    return _name.empty() ? "" : Language::getString(_name);
+    return Language::getString(_name);
 }
 
 std::string BaseRef::desc() const {
-    return _desc.empty() ? "" : Language::getString(_desc);
+    return Language::getString(_desc);
 }
 
 std::string BaseRef::getIconURL() const {

@@ -45,7 +45,7 @@ BrawlRef::BrawlRef(int id, const XMLReader& row)
     : SummonRef(id, row, BrawlBook::promoOf(id)),
       slots(row["slots"].integer()),
       tiers(row.list<BrawlTierRef>("tier")),
-      battleMusic(MusicBook::lookup(row["battleMusic"].exists() ? row["battleMusic"].written : MusicRef::LINK_BOSS)),
+      battleMusic(MusicBook::lookupOr(row["battleMusic"], MusicRef::LINK_BOSS)),
       _battleBGs(row["battleBGs"].texts()) {}
 
 BrawlRef::~BrawlRef() = default;

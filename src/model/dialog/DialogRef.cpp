@@ -16,7 +16,7 @@ DialogFrameRef::Position positionOf(const std::string& name) {
 }  // namespace
 
 DialogFrameRef::DialogFrameRef(const XMLReader& frame)
-    : name(frame["name"].exists() ? Language::getString(frame["name"].written) : ""),
+    : name(Language::getString(frame["name"].written)),
       position(positionOf(frame["position"].link())),
       portrait(frame["portrait"].flag(false)),
       textOffset(frame["textOffset"].integer()),

@@ -10,10 +10,6 @@
 
 namespace {
 
-Ref<MusicRef> musicOf(const XMLValue& link, std::string_view standard) {
-    return MusicBook::lookup(link.exists() ? link.written : standard);
-}
-
 std::vector<Ref<EncounterRef>> encountersOf(const XMLReader& row, std::string_view path) {
     std::vector<Ref<EncounterRef>> encounters;
     for (const XMLReader& element : row.children(path))
@@ -40,9 +36,9 @@ Ref<ImageAsset> DungeonOverlayRef::getAsset() const {
 DungeonRef::DungeonRef(int id, const XMLReader& row)
     : id(id),
       link(row["link"].text()),
-      music(musicOf(row["music"], MusicRef::LINK_DUNGEON)),
-      battleMusic(musicOf(row["battleMusic"], MusicRef::LINK_BATTLE)),
-      bossMusic(musicOf(row["bossMusic"], MusicRef::LINK_BOSS)),
+      music(MusicBook::lookupOr(row["music"], MusicRef::LINK_DUNGEON)),
+      battleMusic(MusicBook::lookupOr(row["battleMusic"], MusicRef::LINK_BATTLE)),
+      bossMusic(MusicBook::lookupOr(row["bossMusic"], MusicRef::LINK_BOSS)),
       colorUint(Util::colorUint(row["color"].written)),
       playRandom(row["playRandom"].flag(true)),
       pauseChildren(row["pauseChildren"].flag(true)),

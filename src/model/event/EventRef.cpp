@@ -42,13 +42,11 @@ EventRef::EventRef(Type type, int id, const XMLReader& row)
       guildRankRewards(EventRewards::fromXml(row, "guildRewards/ranks")),
       guildPointRewards(EventRewards::fromXml(row, "guildRewards/points")),
       teamRules(row),
+      battleMusic(MusicBook::lookupOr(row["battleMusic"], MusicRef::LINK_BATTLE)),
       _cost(type == EVENT_TYPE_FISHING ? 0 : row[rulesOfEventType(type).costAttribute].integer(1)),
-      _battleBG(row["battleBG"].text()),
-      _battleMusic(row["battleMusic"].exists() ? row["battleMusic"].text() : MusicRef::LINK_BATTLE) {}
+      _battleBG(row["battleBG"].text()) {}
 
-Ref<MusicRef> EventRef::battleMusic() const {
-    return MusicBook::lookup(_battleMusic);
-}
+EventRef::~EventRef() = default;
 
 Ref<Asset> EventRef::getBattleBGAsset(bool center, double scale) const {
     if (_battleBG.empty())

@@ -25,6 +25,7 @@ public:
     enum Ranking { RANKING_HIGHEST, RANKING_POINTS };
 
     EventRef(Type type, int id, const XMLReader& row);
+    ~EventRef() override;
 
     static std::string getEventTypeName(int type);
     static std::string getEventTypeNameShort(int type);
@@ -57,12 +58,12 @@ public:
     const TeamRules teamRules;
 
     // For the types whose battles are fought outside a dungeon. Both are null if the row names none that exists.
-    Ref<MusicRef> battleMusic() const;
+    const Ref<MusicRef> battleMusic;
     Ref<Asset> getBattleBGAsset(bool center = false, double scale = 1) const;
 
 private:
     const int _cost;
-    const std::string _battleBG, _battleMusic;
+    const std::string _battleBG;
 };
 
 using EventRefs = std::vector<Ref<EventRef>>;

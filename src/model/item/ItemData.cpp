@@ -12,6 +12,13 @@ ItemData::ItemData(const XMLReader& element) : ItemData(ItemRef::fromXml(element
 ItemData::ItemData(const Message& message)
     : ItemData(ItemRef::fromMessage(message), message.get(ServerConstants::ITEM_QTY)) {}
 
+ItemDatas ItemData::parseLastList(const XMLReader& row, std::string_view list) {
+    ItemDatas items;
+    for (const XMLReader& each : row.children(list))
+        items = parseXml(each);
+    return items;
+}
+
 ItemDatas ItemData::listFromMessage(const Message& message) {
     ItemDatas items;
     for (const Message& entry : message.get(ServerConstants::ITEM_LIST))

@@ -19,6 +19,8 @@ struct ItemData {
     explicit ItemData(const Message& message);
 
     static ItemDatas parseXml(const XMLReader& parent) { return parent.list<ItemData>("item"); }
+    // The items of the row's last list of this name.
+    static ItemDatas parseLastList(const XMLReader& row, std::string_view list);
     // Skips entries whose item is unknown.
     static ItemDatas listFromMessage(const Message& message);
     void toMessage(Message& message) const;

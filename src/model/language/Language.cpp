@@ -56,6 +56,8 @@ void Language::init(const XMLReader& table) {
 }
 
 std::string Language::getString(std::string_view key, const TextValues& values, bool color) {
+    if (key.empty())
+        return {};
     const auto found = texts->byKey.find(toLower(key));
     const bool known = found != texts->byKey.end() && !found->second.empty();
     return Util::parseStringValues(std::string(known ? std::string_view(found->second) : key), values, color);

@@ -15,4 +15,10 @@ public:
     MusicRef(int, const XMLReader& row) : AudioRef(AudioURL::MUSIC, row) {}
 };
 
-class MusicBook : public AudioBook<MusicRef, "music"> {};
+class MusicBook : public AudioBook<MusicRef, "music"> {
+public:
+    // The track that a row names, or else the usual one.
+    static Ref<MusicRef> lookupOr(const XMLValue& link, std::string_view usual) {
+        return lookup(link.exists() ? link.written : usual);
+    }
+};

@@ -18,14 +18,6 @@ std::map<int, Ref<RaidDifficultyRef>> readDifficulties(int raidID, const XMLRead
     return difficulties;
 }
 
-// Of several lists the last counts.
-ItemDatas readRaidItems(const XMLReader& raid) {
-    ItemDatas items;
-    for (const XMLReader& list : raid.children("items"))
-        items = ItemData::parseXml(list);
-    return items;
-}
-
 }  // namespace
 
 RaidDifficultyRef::RaidDifficultyRef(int raidID, const XMLReader& row)
@@ -41,7 +33,7 @@ RaidDifficultyRef::~RaidDifficultyRef() = default;
 RaidRef::RaidRef(int id, const XMLReader& row)
     : SummonRef(id, row, RaidBook::promoOf(id)),
       difficulties(readDifficulties(id, row)),
-      items(readRaidItems(row)),
+      items(ItemData::parseLastList(row, "items")),
       _requiredZone(row["requiredZone"].integer(-1)) {}
 
 bool RaidRef::getUnlocked() const {

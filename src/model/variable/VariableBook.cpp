@@ -50,8 +50,7 @@ std::vector<std::string> texts(const XMLReader& variables, const char* name) {
 std::vector<std::string> translations(const XMLReader& variables, const char* name) {
     std::vector<std::string> translated = texts(variables, name);
     for (std::string& key : translated)
-        if (!key.empty())
-            key = Language::getString(key);
+        key = Language::getString(key);
     return translated;
 }
 
@@ -62,8 +61,7 @@ std::vector<int> integers(const XMLReader& variables, const char* name) {
 }
 
 Ref<MusicRef> music(const XMLReader& variables, const char* name) {
-    const XMLValue link = content(variables, name);
-    return MusicBook::lookup(link.exists() ? link.written : MusicRef::LINK_BATTLE);
+    return MusicBook::lookupOr(content(variables, name), MusicRef::LINK_BATTLE);
 }
 
 std::string battleArt(const XMLReader& variables, const char* name) {

@@ -5,11 +5,8 @@
 
 namespace {
 
-// Of several lists, the last one counts.
 ItemDatas rewardsOf(const XMLReader& row) {
-    ItemDatas rewards;
-    for (const XMLReader& list : row.children("rewards"))
-        rewards = ItemData::parseXml(list);
+    ItemDatas rewards = ItemData::parseLastList(row, "rewards");
     std::erase_if(rewards, [](const ItemData& stack) { return !stack.itemRef; });
     return rewards;
 }
