@@ -1,6 +1,7 @@
 #include "ui/display/TextFields.h"
 
 #include "runtime/display/Button.h"
+#include "runtime/platform/Log.h"
 #include "runtime/text/Markup.h"
 #include "runtime/text/Utf.h"
 #include "ui/display/DisplayTree.h"
@@ -33,6 +34,7 @@ void fitText(TextField& field, const std::string& html) {
 }
 
 void setButtonText(const Button& button, const std::string& text) {
+    bool shown = false;
     for (Button::State state : {Button::UP, Button::DOWN, Button::OVER}) {
         const std::vector<TextField*> fields = getChildrenByClass<TextField>(&button.drawing(state));
         if (fields.empty())
@@ -40,7 +42,10 @@ void setButtonText(const Button& button, const std::string& text) {
         fields.front()->setText(toUpper(plainText(text)));
         fields.front()->shrink();
         generateTextStroke(*fields.front());
+        shown = true;
     }
+    if (!shown)
+        warn("The button '" + button.name() + "' has no caption for '" + text + "'");
 }
 
 void verticalAlignTextfield(TextField& field, const std::string& html, bool resize) {
