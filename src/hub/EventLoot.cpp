@@ -1,13 +1,11 @@
 #include "hub/EventLoot.h"
 
-#include "Main.h"
 #include "dalcs/FishingDALC.h"
 #include "dalcs/GvEDALC.h"
 #include "dalcs/GvGDALC.h"
 #include "dalcs/PvPDALC.h"
 #include "dalcs/RunDALC.h"
 #include "hub/CheckChain.h"
-#include "hub/Project.h"
 #include "model/character/Character.h"
 #include "model/event/EventRef.h"
 #include "model/language/TextKey.h"
@@ -81,7 +79,7 @@ bool checkEventLoot() {
         if (eventID < 0)
             continue;
         mine<LootClaims>().out = true;
-        ask(*Main::PROJECT(), claim.request(eventID),
+        ask(me(), claim.request(eventID),
             {.always = [&claim](const Message& reply) { settleClaim(claim, reply); },
              .apply = [&claim](const Message& reply) { receiveLoot(claim, reply); }});
         return true;

@@ -11,7 +11,6 @@
 #include "model/assets/AssetLoader.h"
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/instance/InstanceBook.h"
 #include "model/payment/PaymentBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
@@ -70,12 +69,6 @@ void Project::doUpdateTimers() {
     if (_character)
         ask(*_character, CharacterDALC::doUpdateTimers(),
             {.loading = std::nullopt, .apply = [](const Message& reply) { me().checkTimerChanges(reply); }});
-}
-
-// The room comes as it does when the server calls: the scenes hear of it, and of an error.
-void Project::doEnterInstance(const Ref<InstanceRef>& instanceRef, bool transition) {
-    if (instanceRef)
-        ask(*this, GameDALC::doEnterInstance(instanceRef->id, transition), {.failed = [](int) {}});
 }
 
 void Project::startAdTimer() {

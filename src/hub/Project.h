@@ -8,7 +8,6 @@
 class ChannelLogin;
 class Character;
 class IdleCheck;
-class InstanceRef;
 class Scenes;
 class ServerPushes;
 class Timer;
@@ -24,8 +23,6 @@ public:
     void setCharacter(const Ref<Character>& character);
     // Null before the login.
     Scenes* scenes() const { return _scenes.get(); }
-    // Asks the server to enter a shared room. Does nothing if `instanceRef` is null.
-    void doEnterInstance(const Ref<InstanceRef>& instanceRef, bool transition = true);
 
     // Logs in with the account of a platform.
     void doLoginPlatform(int userPlatform, const std::string& userID, const std::string& userName,

@@ -16,6 +16,7 @@
 #include "tools/player/Quiet.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/instance/EnterInstance.h"
 #include "ui/instance/Instance.h"
 
 namespace {
@@ -30,7 +31,7 @@ void waitLong(Player& player, double seconds) {
 TEST(Mishap, APushDoesNotEndTheWaitForAnAnswer) {
     TownPlayer player;
     player.command("drop 0.2");
-    Main::PROJECT()->doEnterInstance(InstanceBook::getFirstInstanceByType(InstanceRef::INSTANCE_TYPE_FISHING));
+    doEnterInstance(InstanceBook::getFirstInstanceByType(InstanceRef::INSTANCE_TYPE_FISHING));
     waitLong(player, 20);
     player.command("push 8 99 {}");
     EXPECT_TRUE(ServerExtension::connected());

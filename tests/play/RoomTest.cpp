@@ -15,6 +15,7 @@
 #include "tests/play/WorldClient.h"
 #include "tools/player/Player.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/instance/EnterInstance.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceMovement.h"
 #include "ui/instance/InstanceObject.h"
@@ -195,7 +196,7 @@ TEST_F(RoomPlay, OthersAreSeenFishing) {
     Player player(world, veteran);
     player.press("ServerSelectWindow/ServerSelectTile");
     ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
-    Main::PROJECT()->doEnterInstance(InstanceBook::lookup(3));
+    doEnterInstance(InstanceBook::lookup(3));
     ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_FISHING));
 
     const Ref<WorldClient> other = make<WorldClient>(world);
@@ -252,12 +253,12 @@ TEST_F(RoomPlay, AnInterruptedSceneStillComesUnlessThePlayerLeaves) {
     Player player(world, veteran);
     player.press("ServerSelectWindow/ServerSelectTile");
     ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
-    Main::PROJECT()->doEnterInstance(InstanceBook::lookup(3));
+    doEnterInstance(InstanceBook::lookup(3));
     ASSERT_TRUE(player.see("TransitionScreen"));
     DialogManager::clearDialogs({});
     EXPECT_EQ(roomType(), InstanceRef::INSTANCE_TYPE_FISHING);
 
-    Main::PROJECT()->doEnterInstance(InstanceBook::lookup(1));
+    doEnterInstance(InstanceBook::lookup(1));
     ASSERT_TRUE(player.see("TransitionScreen"));
     ServerExtension::disconnect();
     EXPECT_TRUE(player.see("DialogWindow"));
@@ -293,7 +294,7 @@ TEST_F(RoomPlay, ABattleHidesTheRoomAndADungeonEndsIt) {
     change();
     EXPECT_FALSE(room());
     EXPECT_TRUE(town->objects().empty());
-    Main::PROJECT()->doEnterInstance(InstanceBook::lookup(1));
+    doEnterInstance(InstanceBook::lookup(1));
     player.until([] { return room(); });
     change();
     EXPECT_TRUE(dungeon->stage());

@@ -10,6 +10,7 @@
 #include "model/instance/InstanceBook.h"
 #include "tools/player/Player.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/instance/EnterInstance.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceMovement.h"
 #include "ui/instance/InstanceObject.h"
@@ -30,7 +31,7 @@ inline bool arrives(Player& player, int roomType) {
 }
 
 inline bool travel(Player& player, int roomType) {
-    Main::PROJECT()->doEnterInstance(InstanceBook::getFirstInstanceByType(roomType));
+    doEnterInstance(InstanceBook::getFirstInstanceByType(roomType));
     return arrives(player, roomType);
 }
 

@@ -9,6 +9,7 @@
 #include "model/utility/Markup.h"
 #include "ui/guild/GuildActions.h"
 #include "ui/guild/GuildOpeners.h"
+#include "ui/instance/EnterInstance.h"
 #include "ui/instance/Instance.h"
 #include "ui/notification/GameNotification.h"
 
@@ -82,7 +83,7 @@ void onCharacterGuildChange() {
         notifications().addToQueue({Notice::TYPE_GUILD_LEAVE, me().id()});
         const Instance* room = scenes()->instance();
         if (room && room->instanceRef->type == InstanceRef::INSTANCE_TYPE_GUILD)
-            Main::PROJECT()->doEnterInstance(InstanceBook::getFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
+            doEnterInstance(InstanceBook::getFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
     }
     reopenGuildWindows();
     Main::PROJECT()->doUpdateTimers();

@@ -3,18 +3,18 @@
 #include "Main.h"
 #include "dalcs/BrawlDALC.h"
 #include "hub/Engaged.h"
-#include "hub/Project.h"
+#include "model/character/Character.h"
 #include "ui/brawl/BrawlOpeners.h"
 #include "ui/dialog/Ask.h"
 
 void doBrawlJoin(int index, bool invited) {
     if (!isEngaged())
-        ask(*Main::PROJECT(), BrawlDALC::doJoin(index, invited), {.show = showBrawlRoomWindow});
+        ask(me(), BrawlDALC::doJoin(index, invited), {.show = showBrawlRoomWindow});
 }
 
 void doBrawlRejoin() {
     if (!isEngaged())
-        ask(*Main::PROJECT(), BrawlDALC::doRejoin(), {.show = showBrawlRoomWindow});
+        ask(me(), BrawlDALC::doRejoin(), {.show = showBrawlRoomWindow});
 }
 
 bool checkKeptBrawl() {

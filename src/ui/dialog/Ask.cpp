@@ -2,13 +2,14 @@
 
 #include <algorithm>
 
-#include "Main.h"
 #include "model/character/Character.h"
 #include "model/character/Me.h"
 #include "server/ServerConstants.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/dialog/LoadingWindow.h"
+#include "ui/display/Screen.h"
+#include "ui/game/GameContainer.h"
 
 namespace {
 
@@ -77,5 +78,5 @@ private:
 }  // namespace
 
 void ask(Object& owner, const Ref<Request>& request, const Ask& ask) {
-    request->then(&Main::CLASS(), [wait = make<Wait>(owner, ask)](const Message& reply) { wait->take(reply); });
+    request->then(&Screen::CONTAINER(), [wait = make<Wait>(owner, ask)](const Message& reply) { wait->take(reply); });
 }

@@ -12,7 +12,7 @@
 namespace {
 
 void offerCurrency(int currencyID, const std::string& text) {
-    confirm(&Main::CLASS(), "error_name"_text(), text, [=] { showCurrencyServices(currencyID); });
+    confirm(nullptr, "error_name"_text(), text, [=] { showCurrencyServices(currencyID); });
 }
 
 // This version can't go on: its button leads to the store or starts a web game again, and the dialog stays.
@@ -20,7 +20,7 @@ void showUpdate(int errorCode) {
     const TextKey button = errorCode == ErrorCode::WEB_VERSION ? "ui_reload"_text : "ui_confirm"_text;
     auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, "ui_update"_text(), ErrorCode::getErrorMessage(errorCode),
                                      false, button());
-    dialog->on(DialogEvent::DIALOG_CLOSE, &Main::CLASS(), [errorCode] {
+    dialog->on(DialogEvent::DIALOG_CLOSE, dialog.get(), [errorCode] {
         if (errorCode == ErrorCode::MOBILE_VERSION)
             showPlatform();
         if (errorCode == ErrorCode::WEB_VERSION && AppInfo::isWeb())
@@ -40,9 +40,10 @@ DialogWindow* confirm(Object* owner, const std::string& text, std::function<void
 DialogWindow* confirm(Object* owner, const std::string& title, const std::string& text, std::function<void()> onYes,
                       std::function<void()> onNo) {
     auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, title, text);
-    dialog->on(DialogEvent::DIALOG_YES, owner, std::move(onYes));
+    Object* answered = owner ? owner : dialog.get();
+    dialog->on(DialogEvent::DIALOG_YES, answered, std::move(onYes));
     if (onNo)
-        dialog->on(DialogEvent::DIALOG_NO, owner, std::move(onNo));
+        dialog->on(DialogEvent::DIALOG_NO, answered, std::move(onNo));
     return DialogManager::showDialog(dialog,
                                      {.layer = DialogManager::getDialogLayer(dynamic_cast<DisplayObject*>(owner))});
 }

@@ -11,8 +11,8 @@
 class DialogWindow;
 class Object;
 
-// Asks yes or no under the title "Confirm". The calls end with `owner`; if that is part of a window, the dialog opens
-// on that window's layer.
+// Asks yes or no under the title "Confirm". The calls end with `owner`, which may be null; if it is part of a window,
+// the dialog opens on that window's layer.
 DialogWindow* confirm(Object* owner, const std::string& text, std::function<void()> onYes,
                       std::function<void()> onNo = {});
 // The same under another title.

@@ -1,9 +1,7 @@
 #include "ui/fishing/FishingWindow.h"
 
-#include "Main.h"
 #include "events/tween/TweenEvent.h"
 #include "extensions/ServerExtension.h"
-#include "hub/Project.h"
 #include "hub/Scenes.h"
 #include "model/instance/InstanceBook.h"
 #include "model/instance/InstanceObjectRef.h"
@@ -13,6 +11,7 @@
 #include "ui/daily/DailyActions.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/fishing/FishingOpeners.h"
+#include "ui/instance/EnterInstance.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceMovement.h"
 #include "ui/tutorial/Tutorial.h"
@@ -95,6 +94,6 @@ void FishingWindow::play() {
 void FishingWindow::travel(int instanceType) {
     if (!shownRoom())
         return;
-    Main::PROJECT()->doEnterInstance(InstanceBook::getFirstInstanceByType(instanceType), false);
+    doEnterInstance(InstanceBook::getFirstInstanceByType(instanceType), false);
     scrollOut();
 }

@@ -1,8 +1,6 @@
 #include "ui/friend/FriendActions.h"
 
-#include "Main.h"
 #include "dalcs/FriendDALC.h"
-#include "hub/Project.h"
 #include "model/achievement/Achievements.h"
 #include "model/character/Character.h"
 #include "model/user/UserData.h"
@@ -30,19 +28,19 @@ void onRequestAccepted(const Message& reply) {
 }  // namespace
 
 void doSendRequestByID(int charID) {
-    ask(*Main::PROJECT(), FriendDALC::doSendRequestByID(charID), {.show = onRequestSent});
+    ask(me(), FriendDALC::doSendRequestByID(charID), {.show = onRequestSent});
 }
 
 void doSendRequestByName(const std::string& playerName) {
-    ask(*Main::PROJECT(), FriendDALC::doSendRequestByName(playerName), {.show = onRequestSent});
+    ask(me(), FriendDALC::doSendRequestByName(playerName), {.show = onRequestSent});
 }
 
 void doAcceptRequest(int charID) {
-    ask(*Main::PROJECT(), FriendDALC::doAcceptRequest(charID), {.apply = onRequestAccepted});
+    ask(me(), FriendDALC::doAcceptRequest(charID), {.apply = onRequestAccepted});
 }
 
 void doDenyRequest(int charID) {
-    ask(*Main::PROJECT(), FriendDALC::doDenyRequest(charID),
+    ask(me(), FriendDALC::doDenyRequest(charID),
         {.apply = [](const Message& reply) { me().requests.remove(reply.get(wire::CHARACTER_ID)); }});
 }
 
@@ -50,13 +48,11 @@ void doFriendRemoveConfirm(int charID) {
     const Ref<UserData> contact = me().friends.get(charID);
     if (!contact)
         return;
-    GameScreen* asking = DialogManager::getLastDialog();
-    confirm(asking ? asking : Main::PROJECT(),
-            "ui_friend_remove_confirm"_text({contact->characterData()->parsedName()}),
+    confirm(DialogManager::getLastDialog(), "ui_friend_remove_confirm"_text({contact->characterData()->parsedName()}),
             [charID] { doFriendRemove(charID); });
 }
 
 void doFriendRemove(int charID) {
-    ask(*Main::PROJECT(), FriendDALC::doFriendRemove(charID),
+    ask(me(), FriendDALC::doFriendRemove(charID),
         {.apply = [](const Message& reply) { me().friends.remove(reply.get(wire::CHARACTER_ID)); }});
 }

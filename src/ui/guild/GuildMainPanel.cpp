@@ -1,8 +1,6 @@
 #include "ui/guild/GuildMainPanel.h"
 
-#include "Main.h"
 #include "dalcs/GuildDALC.h"
-#include "hub/Project.h"
 #include "hub/Scenes.h"
 #include "model/character/Character.h"
 #include "model/instance/InstanceBook.h"
@@ -16,6 +14,7 @@
 #include "ui/guild/GuildOptionsWindow.h"
 #include "ui/guild/GuildPerksWindow.h"
 #include "ui/guild/GuildWindow.h"
+#include "ui/instance/EnterInstance.h"
 #include "ui/instance/Instance.h"
 #include "ui/utility/FillBar.h"
 
@@ -99,6 +98,6 @@ void GuildMainPanel::changeRoom() {
     if (!scenes()->instance())
         return;
     const int type = isInGuildHall() ? InstanceRef::INSTANCE_TYPE_TOWN : InstanceRef::INSTANCE_TYPE_GUILD;
-    Main::PROJECT()->doEnterInstance(InstanceBook::getFirstInstanceByType(type), false);
+    doEnterInstance(InstanceBook::getFirstInstanceByType(type), false);
     ancestor<GuildWindow>()->scrollOut();
 }

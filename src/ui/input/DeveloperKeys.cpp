@@ -2,7 +2,6 @@
 
 #include "Main.h"
 #include "hub/DungeonScenes.h"
-#include "hub/Project.h"
 #include "hub/Scenes.h"
 #include "model/character/Character.h"
 #include "model/platform/AppInfo.h"
@@ -32,8 +31,7 @@ bool everybody() {
     return true;
 }
 bool administrators() {
-    const Character* character = Main::PROJECT() ? Main::PROJECT()->character() : nullptr;
-    return character && character->admin();
+    return loggedIn() && me().admin();
 }
 bool developers() {
     return !AppInfo::live() || administrators();
@@ -65,8 +63,7 @@ void playStoriesFrom(std::size_t index) {
 
 template <auto TOOL>
 void DeveloperKeys::inRoom() {
-    const Project* project = Main::PROJECT();
-    if (Instance* room = project && project->scenes() ? project->scenes()->instance() : nullptr)
+    if (Instance* room = scenes() ? scenes()->instance() : nullptr)
         (room->*TOOL)();
 }
 

@@ -2,10 +2,8 @@
 
 #include <ranges>
 
-#include "Main.h"
 #include "dalcs/CharacterDALC.h"
 #include "hub/Features.h"
-#include "hub/Project.h"
 #include "hub/RoomMode.h"
 #include "model/character/Character.h"
 #include "model/event/EventRef.h"
@@ -13,6 +11,7 @@
 #include "ui/dialog/Ask.h"
 #include "ui/event/EventOpeners.h"
 #include "ui/fishing/FishingOpeners.h"
+#include "ui/instance/EnterInstance.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceObject.h"
 #include "ui/item/ItemOpeners.h"
@@ -84,7 +83,7 @@ void InstanceActions::act(const InstanceObjectRef& object) {
             return enterFeature(feature);
     switch (object.type) {
         case InstanceObjectRef::OBJECT_TYPE_INSTANCE:
-            return Main::PROJECT()->doEnterInstance(InstanceBook::lookup(Util::parseInteger(object.value)));
+            return doEnterInstance(InstanceBook::lookup(Util::parseInteger(object.value)));
         case InstanceObjectRef::OBJECT_TYPE_DIALOG:
             return void(showStory(DialogBook::lookup(object.value)));
         case InstanceObjectRef::OBJECT_TYPE_PVP_STATUES:

@@ -1,7 +1,5 @@
 #include "ui/instance/InstancePlayer.h"
 
-#include "Main.h"
-#include "hub/Project.h"
 #include "model/character/Character.h"
 #include "model/fishing/InstanceFishingData.h"
 #include "ui/character/CharacterDisplay.h"
@@ -81,8 +79,8 @@ void InstancePlayer::setPath(const std::vector<GridTile*>& path) {
 }
 
 void InstancePlayer::updateMovementSpeedMult() {
-    if (const Character* character = isMe() ? Main::PROJECT()->character() : nullptr)
-        setSpeedMult(1 + character->getGameModifierValueTotal(GameModifier::TYPE_MOVEMENT_SPEED_MULT));
+    if (isMe() && loggedIn())
+        setSpeedMult(1 + me().getGameModifierValueTotal(GameModifier::TYPE_MOVEMENT_SPEED_MULT));
 }
 
 Point InstancePlayer::getCameraPoint() const {

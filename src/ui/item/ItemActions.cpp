@@ -1,6 +1,5 @@
 #include "ui/item/ItemActions.h"
 
-#include "Main.h"
 #include "dalcs/CharacterDALC.h"
 #include "events/item/ItemEvent.h"
 #include "hub/Scenes.h"
@@ -243,9 +242,8 @@ After summon(Subject subject) {
 
 void claimShopAdReward(int) {
     if (loggedIn())
-        ask(Main::CLASS(), CharacterDALC::doShopAdReward(),
-            {.disable = false,
-             .apply = [](const Message& reply) { receiveItems(reply, {.name = "ad_dungeon_reward_name"_text()}); }});
+        ask(me(), CharacterDALC::doShopAdReward(),
+            {.apply = [](const Message& reply) { receiveItems(reply, {.name = "ad_dungeon_reward_name"_text()}); }});
 }
 
 // The character waits for the advert, which outlasts the tooltip.

@@ -1,6 +1,5 @@
 #include "ui/item/ItemPurchase.h"
 
-#include "Main.h"
 #include "dalcs/MerchantDALC.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Analytics.h"
@@ -150,10 +149,9 @@ DialogWindow* confirmItemPurchase(const Ref<ItemRef>& item, const PurchaseOption
 
 void doItemPurchase(const Purchase& purchase) {
     const ItemRef& item = *purchase.itemRef;
-    ask(Main::CLASS(),
+    ask(me(),
         MerchantDALC::doItemPurchase(item.id, item.itemType, purchase.currencyID, purchase.currencyCost, purchase.qty),
-        {.disable = false,
-         .always =
+        {.always =
              [](const Message& reply) {
                  // A refusal tells the true balances, too.
                  if (reply.has(ServerConstants::ERROR_CODE))

@@ -1,6 +1,5 @@
 #include "ui/item/ItemUse.h"
 
-#include "Main.h"
 #include "dalcs/CharacterDALC.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
@@ -121,18 +120,18 @@ void doUseConsumable(const Ref<ConsumableRef>& consumable, const UseOptions& opt
     if (!loggedIn() || !consumable || options.qty < 1)
         return;
     const Tie owner = options.owner ? Tie(options.owner) : Tie();
-    ask(Main::CLASS(), CharacterDALC::doUseConsumable(consumable->id, options.qty),
-        {.disable = false, .apply = [=](const Message& reply) { onConsumableUsed(reply, owner, options); }});
+    ask(me(), CharacterDALC::doUseConsumable(consumable->id, options.qty),
+        {.apply = [=](const Message& reply) { onConsumableUsed(reply, owner, options); }});
 }
 
 void doEnchantUse(const ItemRef& enchant) {
     if (loggedIn())
-        ask(Main::CLASS(), CharacterDALC::doEnchantUse(enchant.id), {.disable = false, .apply = onEnchantUsed});
+        ask(me(), CharacterDALC::doEnchantUse(enchant.id), {.apply = onEnchantUsed});
 }
 
 void doMountUse(const ItemRef& mount) {
     if (loggedIn())
-        ask(Main::CLASS(), CharacterDALC::doMountUse(mount.id), {.disable = false, .apply = onMountUsed});
+        ask(me(), CharacterDALC::doMountUse(mount.id), {.apply = onMountUsed});
 }
 
 Ref<ConsumableRef> getForcedConsumable(const ItemData& stack) {

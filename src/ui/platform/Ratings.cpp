@@ -1,6 +1,5 @@
 #include "ui/platform/Ratings.h"
 
-#include "Main.h"
 #include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
@@ -14,8 +13,8 @@ namespace {
 void askForRating(bool likesIt) {
     const TextKey text = likesIt ? "feedback_question_yes_confirm"_text : "feedback_question_no_confirm"_text;
     auto window = make<ResponseWindow>("game_name"_text(), text(), "ui_rate"_text(), "ui_feedback"_text(), !likesIt);
-    window->on(DialogEvent::DIALOG_YES, &Main::CLASS(), showPlatform);
-    window->on(DialogEvent::DIALOG_NO, &Main::CLASS(), showForums);
+    window->on(DialogEvent::DIALOG_YES, window.get(), showPlatform);
+    window->on(DialogEvent::DIALOG_NO, window.get(), showForums);
     DialogManager::showDialog(window);
 }
 
@@ -28,8 +27,8 @@ bool checkRatings() {
         return false;
     saveState().setRatingsSeen(true);
     auto window = make<ResponseWindow>("game_name"_text(), "feedback_question"_text({"game_name"_text()}, true));
-    window->on(DialogEvent::DIALOG_YES, &Main::CLASS(), [] { askForRating(true); });
-    window->on(DialogEvent::DIALOG_NO, &Main::CLASS(), [] { askForRating(false); });
+    window->on(DialogEvent::DIALOG_YES, window.get(), [] { askForRating(true); });
+    window->on(DialogEvent::DIALOG_NO, window.get(), [] { askForRating(false); });
     DialogManager::showDialog(window);
     return true;
 }

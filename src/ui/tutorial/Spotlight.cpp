@@ -1,6 +1,5 @@
 #include "ui/tutorial/Spotlight.h"
 
-#include "Main.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/Timer.h"
 #include "ui/display/DisplayEffects.h"
@@ -24,7 +23,7 @@ Spotlight::Spotlight(std::string text, const TutorialOptions& options)
       _dispatcher(options.dispatcher ? options.dispatcher : options.object),
       _funcOwner(options.owner    ? options.owner
                  : options.object ? static_cast<Object*>(options.object)
-                                  : &Main::CLASS()) {
+                                  : &Screen::STAGE()) {
     setMouseEnabled(bool(_object));
     setMouseChildren(bool(_object));
     Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &Spotlight::onScreenUpdate,
