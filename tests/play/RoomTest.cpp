@@ -330,7 +330,7 @@ TEST_F(RoomPlay, TheTopmostSceneIsHeardAndKnowsItIsOnTop) {
                   .onCovered = [&] { scenes.pauseMusic(); },
                   .onTop = note("dungeon on top, ")});
     EXPECT_EQ(heard(), "begin dungeon, dungeon on top, ");
-    Main::PROJECT()->doEnterInstance(InstanceBook::lookup(1));
+    doEnterInstance(InstanceBook::lookup(1));
     ASSERT_TRUE(player.until([] { return room(); }));
     EXPECT_EQ(heard(), "") << "a room has come below the dungeon";
 
