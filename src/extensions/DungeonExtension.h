@@ -1,29 +1,62 @@
-// Talks with the server's room of one dungeon run. While the run is paused for a battle, the room's messages wait in a
-// queue. It also holds how the run has gone, and the two dialogs that end it.
+// Talks with the server's room of one dungeon run. The phase says where the run stands: which requests go out, and
+// which of the room's messages the run takes at once and which wait in a queue.
 #pragma once
 
-#include <deque>
+#include <vector>
 
 #include "extensions/RoomExtension.h"
 #include "model/item/ItemData.h"
 #include "server/DungeonAction.h"
 
-class DialogWindow;
-class Dungeon;
-class DungeonEntity;
-class DungeonNode;
-class DungeonPlayer;
 struct DungeonRoomData;
+
+// What the room tells a run. Objects and members of a party come as records, which their own classes read.
+class DungeonListener : public Object {
+public:
+    virtual void onPlayerExit(int charID) = 0;
+    virtual void onPlayerDefeat(int charID) = 0;
+    virtual void onObjectAdd(int row, int column, const Message& record) = 0;
+    virtual void onObjectRemove(int row, int column, bool used) = 0;
+    virtual void onObjectDisable(int row, int column) = 0;
+    // With `display`, the player is to see what the members have gained.
+    virtual void onEntityValues(int charID, const std::vector<Message>& records, bool display) = 0;
+    virtual void onEntityUpdate(int charID, int entityIndex, const Message& record) = 0;
+    virtual void onEntityOrder(int charID, const std::vector<int>& order) = 0;
+    virtual void onUseConsumable(int charID, int entityIndex, int consumablesLeft) = 0;
+    virtual void onDungeonComplete(const ItemDatas& rewards) = 0;
+    virtual void onItemsAdded(const ItemDatas& items) = 0;
+    virtual void onItemsRemoved(const ItemDatas& items) = 0;
+    virtual void onCurrency(const Message& balance) = 0;
+    virtual void onError(int errorCode) = 0;
+
+    // The extension's busy() may have changed.
+    virtual void onBusyChange() = 0;
+};
 
 class DungeonExtension : public RoomExtension {
 public:
+    enum Phase {
+        EXPLORING = 1,
+        // An enemy comes to the party, and may have a story to tell first.
+        APPROACH = 2,
+        // The enemy's battle has been asked for.
+        CHALLENGE = 4,
+        BATTLE = 8,
+        // The run takes what the room has told since the approach.
+        RESUMING = 16,
+        // The exit has been asked for.
+        LEAVING = 32,
+        // No other phase follows.
+        LEFT = 64,
+    };
+
     explicit DungeonExtension(const Message& entry);
 
     // Nothing is heard before.
-    void setDungeon(Dungeon* dungeon);
+    void setDungeon(DungeonListener* dungeon) { _dungeon = dungeon; }
 
-    // After this one no request goes out any more.
-    void doPlayerExit();
+    // Returns whether the run can be left now.
+    bool doPlayerExit();
     // Leaves a room whose run could not be built.
     void abandon();
     // `path` ends with the object's room. Currency and cost are left out while they are below 0.
@@ -32,63 +65,26 @@ public:
     void doEntityOrder(const std::vector<int>& order);
     void doUseConsumable(int consumableID, int entityIndex);
 
-    bool paused() const { return _paused; }
-    // Whether the player can do nothing now: the run is paused, waits for an answer, or is over.
-    bool busy() const { return _paused || _waiting || _ended; }
-    // Ending the pause handles the queued messages, oldest first.
-    void setPaused(bool paused);
-    bool queueContains(DungeonAction action) const;
-    // The answer has come from elsewhere.
-    void endWait();
-    // From now until the end of the pause, errors are queued like all other messages.
-    void onBattleBegun();
-    bool inBattle() const { return _inBattle; }
-
-    bool defeated() const { return _defeated; }
-    // What the run's goal has given; the character has it already.
-    const ItemDatas& rewards() const { return _rewards; }
-    // Neither opens while one of the two is open.
-    void showComplete();
-    void showCleared();
+    Phase phase() const { return _phase; }
+    // Whether a battle is due or played.
+    bool paused() const { return _phase & (APPROACH | CHALLENGE | BATTLE); }
+    // Whether the player can do nothing now.
+    bool busy() const { return _phase != EXPLORING || waiting(); }
+    // Also ends the wait for an answer.
+    void setPhase(Phase phase);
+    // The battle is over or will not come, or the exit has been refused: the queued messages are handled, oldest first,
+    // and the party explores on unless one of them has ended the run.
+    void resume();
 
     void clear() override;
 
 private:
     bool isFromRoom(const ConnectionEvent& event) const override;
-    void request(DungeonAction action, const Message& message = {}, bool wait = true);
-    void setWaiting(bool waiting);
+    // Sends it only in one of the phases.
+    void request(DungeonAction action, int phases, const Message& message = {}, bool wait = true);
     void parse(int action, const Message& message) override;
-    void handle(const Message& message);
-    void checkAutoPilot();
-    bool dialogOpen() const;
-    const char* getCompleteType() const;
 
-    // Each is null when the message names what the run does not have.
-    DungeonNode* nodeOf(const Message& message) const;
-    DungeonPlayer* playerOf(const Message& message) const;
-    DungeonEntity* entityOf(const Message& message) const;
-
-    void onPlayerExit(const Message& message);
-    void onPlayerDefeat(const Message& message);
-    void onObjectAdd(const Message& message);
-    void onObjectRemove(const Message& message);
-    void onObjectDisable(const Message& message);
-    void onEntityValues(const Message& message);
-    // Returns whether the member's health has risen.
-    bool showGains(const DungeonEntity& entity, const Message& values) const;
-    void onEntityUpdate(const Message& message);
-    void onEntityOrder(const Message& message);
-    void onUseConsumable(const Message& message);
-    void onDungeonComplete(const Message& message);
-    void onItemsAdded(const Message& message);
-    void onItemsRemoved(const Message& message);
-    void onError(const Message& message);
-    void onCurrency(const Message& message);
-
-    Weak<Dungeon> _dungeon;
-    bool _waiting = false, _paused = false, _inBattle = false, _replaying = false;
-    bool _complete = false, _defeated = false, _ended = false, _left = false;
-    ItemDatas _rewards;
-    Weak<DialogWindow> _dialog;
-    std::deque<Message> _queue;
+    Weak<DungeonListener> _dungeon;
+    Phase _phase = EXPLORING;
+    std::vector<Message> _queue;
 };

@@ -12,6 +12,9 @@ public:
     // The room that a message of the server has brought the player into. The name is one of ServerExtensions.
     RoomExtension(const char* name, const Message& entry);
 
+    // Whether a request that was sent with `wait` is still unanswered.
+    bool waiting() const { return _timeout.running(); }
+
     // Stops sending and receiving.
     virtual void clear();
 

@@ -17,6 +17,7 @@
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dungeon/Dungeon.h"
+#include "ui/dungeon/DungeonProgress.h"
 #include "ui/event/EventOpeners.h"
 #include "ui/item/ItemListWindow.h"
 #include "ui/raid/RaidOpeners.h"
@@ -32,8 +33,8 @@ std::string missionOf(const Dungeon& dungeon) {
 void reopenWindowOf(const Dungeon& dungeon) {
     switch (dungeon.type) {
         case Dungeon::TYPE_ZONE:
-            showZoneWindow(dungeon.extension->defeated());
-            if (dungeon.extension->defeated() && AppInfo::isMobile())
+            showZoneWindow(dungeon.progress->defeated());
+            if (dungeon.progress->defeated() && AppInfo::isMobile())
                 gameAnalytics().missionFailed(missionOf(dungeon), "Fail");
             return;
         case Dungeon::TYPE_RAID:
@@ -79,7 +80,7 @@ void DungeonScenes::onEnterDungeon(const Message& message) {
 }
 
 void DungeonScenes::onTop(Dungeon& run) {
-    if (run.extension->inBattle())
+    if (run.extension->phase() == DungeonExtension::BATTLE)
         return run.resumeAfterBattle();
     run.checkTutorial();
     gameAnalytics().missionBegin(missionOf(run));
@@ -98,7 +99,7 @@ void DungeonScenes::onExit(Dungeon& run) {
 // Every run that ends is reported as completed.
 void DungeonScenes::showLoot() {
     gameAnalytics().missionCompleted(missionOf(*_ended));
-    const ItemDatas& rewards = _ended->extension->rewards();
+    const ItemDatas& rewards = _ended->progress->rewards();
     if (rewards.empty() || currentBattle() || currentDungeon())
         return;
     _loot = showItems(rewards, {.added = true, .name = "ui_rewards"_text(), .adEnable = true});

@@ -258,6 +258,32 @@ TEST(Dungeon, AnEncounterThatIsRefusedLeavesTheEnemyToBeTriedAgain) {
     EXPECT_FALSE(run.extension->busy());
 }
 
+TEST(Dungeon, ARefusedExitLeavesTheRunAsItWas) {
+    TownPlayer player;
+    const Dungeon& run = enter(player, "gladepath halls");
+    player.command("refuse room.1 45");
+    player.press("Dungeon/exitBtn");
+    answer(player, "yesBtn");
+    answer(player, "closeBtn");
+    EXPECT_FALSE(run.extension->busy() || player.sees("LoadingWindow"));
+    player.command("clear");
+    leave(player);
+}
+
+TEST(Dungeon, AnExitConfirmedAfterAnEnemyHasSeenThePartyIsNotSent) {
+    TownPlayer player;
+    Dungeon& run = enter(player, "gladepath halls");
+    player.press("Dungeon/exitBtn");
+    const Point yes = player.centreOf("DialogWindow/yesBtn");
+    run.party().setPath(run.generatePath(run.party(), run.getNode(0, 1)->getTile()));
+    ASSERT_TRUE(player.until([&] { return run.extension->paused(); }));
+    player.press(yes);
+    EXPECT_EQ(run.extension->phase(), DungeonExtension::APPROACH);
+    ASSERT_TRUE(player.until([&] { return !player.sees("DialogWindow"); }));
+    letAutoPilotPlay(player);
+    EXPECT_TRUE(player.until([] { return !currentDungeon(); }, 60));
+}
+
 TEST(Dungeon, TheAutoPilotClearsARunAndTheMapFillsItsStar) {
     TownPlayer player;
     showZoneWindow();

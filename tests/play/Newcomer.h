@@ -18,6 +18,7 @@
 #include "ui/dungeon/DungeonNode.h"
 #include "ui/dungeon/DungeonObject.h"
 #include "ui/dungeon/DungeonPlayer.h"
+#include "ui/dungeon/DungeonProgress.h"
 #include "ui/game/TransitionScreen.h"
 #include "ui/item/ItemTooltip.h"
 #include "ui/tutorial/Tutorial.h"
@@ -205,7 +206,7 @@ private:
     // Presses the nearest object, or the floor on the way there while it is out of reach.
     void explore(Dungeon& run) {
         const Ref<Dungeon> held(&run);
-        defeats += run.extension->defeated();
+        defeats += run.progress->defeated();
         if (!run.stage() || run.extension->busy() || run.party().moving() || me().autoPilot())
             return;
         std::vector<GridTile*> shortest;

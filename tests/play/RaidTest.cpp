@@ -5,6 +5,7 @@
 #include "model/raid/RaidBook.h"
 #include "server/ServerConstants.h"
 #include "ui/dungeon/DungeonPlayer.h"
+#include "ui/dungeon/DungeonProgress.h"
 #include "ui/promo/Carousel.h"
 
 using namespace ServerConstants;
@@ -53,7 +54,7 @@ TEST(RaidPlay, TheLastRaidOpensWithItsZoneAndPaysWhatItsRowNames) {
 
     const Ref<Dungeon> run = &awaitRun(player);
     letAutoPilotPlay(player);
-    EXPECT_EQ(run->extension->rewards().size(), 6u) << "its item, three draws, and two for the bonus";
+    EXPECT_EQ(run->progress->rewards().size(), 6u) << "its item, three draws, and two for the bonus";
     player.press("ItemListWindow/closeBtn");
     EXPECT_EQ(raidPage(player), 2);
     EXPECT_GE(me().getItemQty(*prize.itemRef), owned + prize.qty);

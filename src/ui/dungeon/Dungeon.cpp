@@ -22,6 +22,7 @@
 #include "ui/dungeon/DungeonOverlay.h"
 #include "ui/dungeon/DungeonPartyTiles.h"
 #include "ui/dungeon/DungeonPlayer.h"
+#include "ui/dungeon/DungeonProgress.h"
 #include "ui/dungeon/DungeonReport.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/LoadingOverlay.h"
@@ -70,6 +71,7 @@ Dungeon::Dungeon(const Message& message, const Ref<DungeonRef>& dungeonRef, Dung
       extension(make<DungeonExtension>(message)),
       movement(make<DungeonMovement>(*this)),
       contact(make<DungeonContact>(*this)),
+      progress(make<DungeonProgress>(*this)),
       report(make<DungeonReport>(*this)),
       _entry(message) {}
 
@@ -90,7 +92,7 @@ void Dungeon::created() {
     _loadingOverlay = make<LoadingOverlay>(this);
     // At its full size it would cover the party's exclamation mark.
     _loadingOverlay->setScale(0.5);
-    extension->setDungeon(this);
+    extension->setDungeon(progress.get());
     checkObjects();
     loadArt();
 
@@ -197,7 +199,7 @@ void Dungeon::removePlayer(int charID) {
 
 bool Dungeon::isCleared() const {
     const DungeonNode* here = getPartyNode();
-    return !extension->defeated() && std::ranges::all_of(_nodes, [here](const Ref<DungeonNode>& node) {
+    return !progress->defeated() && std::ranges::all_of(_nodes, [here](const Ref<DungeonNode>& node) {
         return node == here || node->empty() || node->object()->ignoreClear();
     });
 }
@@ -220,8 +222,7 @@ void Dungeon::checkTutorial() {
 }
 
 void Dungeon::checkAutoPilot() {
-    if (!_cleared)
-        movement->checkAutoPilot();
+    movement->checkAutoPilot();
 }
 
 void Dungeon::checkObjects() {
@@ -233,31 +234,31 @@ void Dungeon::checkObjects() {
 
 void Dungeon::confirmExit() {
     if (!extension->busy())
-        confirm(this, "ui_exit"_text(), "dungeon_exit_confirm"_text(), [this] { extension->doPlayerExit(); });
+        confirm(this, "ui_exit"_text(), "dungeon_exit_confirm"_text(), [this] { progress->doPlayerExit(); });
 }
 
 void Dungeon::pauseForBattle() {
     contact->holdForEncounter();
     contact->endEncounter();
-    extension->onBattleBegun();
+    extension->setPhase(DungeonExtension::BATTLE);
 }
 
 void Dungeon::resumeAfterBattle() {
-    const bool completed = extension->queueContains(DungeonAction::DUNGEON_COMPLETE);
-    extension->setPaused(false);
-    if (_cleared || extension->busy())
+    const std::string outcomeBefore = progress->outcome();
+    extension->resume();
+    if (extension->busy())
         return;
     if (isCleared())
-        extension->showCleared();
+        progress->showCleared();
     else if (me().autoPilot())
         checkAutoPilot();
-    else if (completed && !_party->isDead())
-        extension->showComplete();
+    else if (progress->outcome() != outcomeBefore && !_party->isDead())
+        progress->showComplete();
 }
 
 void Dungeon::clear() {
-    _cleared = true;
     extension->clear();
+    cancelCallbacks(progress.get());
     movement->stop();
     contact->stop();
     _partyTiles->clear();

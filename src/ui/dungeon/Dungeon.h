@@ -1,5 +1,6 @@
 // The scene of a dungeon run: a grid of rooms under fog, the parties that walk it, and the tiles of the player's party.
-// DungeonMovement steers the party, DungeonContact handles what it meets, and DungeonExtension talks to the server.
+// DungeonMovement steers the party, DungeonContact handles what it meets, DungeonExtension talks to the server, and
+// DungeonProgress does what the server tells.
 #pragma once
 
 #include "model/dungeon/DungeonPlan.h"
@@ -14,6 +15,7 @@ class DungeonNode;
 class DungeonOverlay;
 class DungeonPartyTiles;
 class DungeonPlayer;
+class DungeonProgress;
 class DungeonRef;
 class DungeonReport;
 class LoadingOverlay;
@@ -37,6 +39,7 @@ public:
     const Ref<DungeonExtension> extension;
     const Ref<DungeonMovement> movement;
     const Ref<DungeonContact> contact;
+    const Ref<DungeonProgress> progress;
     const Ref<DungeonReport> report;
 
     // The whole art, which the transition waits for.
@@ -95,7 +98,6 @@ private:
     Ref<DungeonPartyTiles> _partyTiles;
     std::vector<Ref<DungeonOverlay>> _overlays;
     Ref<LoadingOverlay> _loadingOverlay;
-    bool _cleared = false;
 
     DisplayObject& exitBtn = part<DisplayObject>("exitBtn");
 };

@@ -188,7 +188,7 @@ void DungeonContact::activateObject(const DungeonObject& object, bool wait, Dung
 void DungeonContact::holdForEncounter() {
     if (_dungeon.extension->paused())
         return;
-    _dungeon.extension->setPaused(true);
+    _dungeon.extension->setPhase(DungeonExtension::APPROACH);
     _dungeon.movement->halt();
     scenes()->pauseMusic();
 }
@@ -198,8 +198,7 @@ void DungeonContact::cancelEncounter() {
         return;
     cancelCallbacks(_encounter.get());
     scenes()->resumeMusic();
-    _dungeon.extension->endWait();
-    _dungeon.extension->setPaused(false);
+    _dungeon.extension->resume();
 }
 
 void DungeonContact::startEncounter(const Ref<DungeonObject>& enemy) {

@@ -9,6 +9,7 @@
 #include "ui/dungeon/DungeonNode.h"
 #include "ui/dungeon/DungeonObject.h"
 #include "ui/dungeon/DungeonPlayer.h"
+#include "ui/dungeon/DungeonProgress.h"
 #include "ui/tutorial/Tutorial.h"
 
 DungeonMovement::DungeonMovement(Dungeon& dungeon) : GridMovement(dungeon), _dungeon(dungeon) {}
@@ -56,12 +57,12 @@ void DungeonMovement::onAutoPilotChange() {
 
 void DungeonMovement::checkAutoPilot() {
     DungeonPlayer& party = _dungeon.party();
-    if (_dungeon.extension->busy() || _dungeon.extension->defeated() || party.isDead())
+    if (_dungeon.extension->busy() || _dungeon.progress->defeated() || party.isDead())
         return;
     dropTarget();
     party.clearPath(false);
     if (_dungeon.isCleared())
-        return _dungeon.extension->showCleared();
+        return _dungeon.progress->showCleared();
     const DungeonNode* node = me().autoPilot() ? getNearestObjectNode() : nullptr;
     if (!node)
         return;

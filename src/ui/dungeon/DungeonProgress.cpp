@@ -1,0 +1,239 @@
+#include "ui/dungeon/DungeonProgress.h"
+
+#include "dalcs/BaseDALC.h"
+#include "model/audio/AudioManager.h"
+#include "model/character/Analytics.h"
+#include "model/character/Character.h"
+#include "model/dungeon/DungeonEntity.h"
+#include "model/platform/AppInfo.h"
+#include "model/sound/SoundRef.h"
+#include "model/utility/DelayFunction.h"
+#include "model/utility/Numbers.h"
+#include "model/variable/VariableBook.h"
+#include "model/zone/ZoneNodeRef.h"
+#include "model/zone/Zones.h"
+#include "ui/battle/BattleText.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/DialogWindow.h"
+#include "ui/dialog/Dialogs.h"
+#include "ui/dungeon/Dungeon.h"
+#include "ui/dungeon/DungeonContact.h"
+#include "ui/dungeon/DungeonEntityTile.h"
+#include "ui/dungeon/DungeonMerchantWindow.h"
+#include "ui/dungeon/DungeonMovement.h"
+#include "ui/dungeon/DungeonNode.h"
+#include "ui/dungeon/DungeonObject.h"
+#include "ui/dungeon/DungeonObjectWindow.h"
+#include "ui/dungeon/DungeonPartyTiles.h"
+#include "ui/dungeon/DungeonPlayer.h"
+#include "ui/dungeon/DungeonReport.h"
+#include "ui/item/ItemListWindow.h"
+#include "ui/menu/MenuInterfaceAutoPilotTile.h"
+#include "ui/tutorial/Tutorial.h"
+
+namespace {
+
+// How long the auto-pilot leaves found items on the screen.
+constexpr double ITEM_WINDOW_SECONDS = 1.5;
+// How far below a party tile's centre its floating texts begin.
+constexpr double GAIN_TEXT_OFFSET = 10;
+
+void playSoundOf(const DungeonObject& object) {
+    if (object.type == DungeonObject::TYPE_TREASURE)
+        AudioManager::playSoundLink(SoundRef::TREASURE);
+    else if (object.type == DungeonObject::TYPE_SHRINE)
+        AudioManager::playSoundLink(SoundRef::SHRINE);
+}
+
+// Ends the window of an object, and the wait in it; for null, that of any object.
+void closeObjectWindow(const DungeonObject* object) {
+    DungeonObjectWindow* window = DialogManager::find<DungeonObjectWindow>();
+    if (!window || window->scrollingOut() || (object && window->object != object))
+        return;
+    DialogManager::hideLoading();
+    window->scrollOut();
+}
+
+}  // namespace
+
+void DungeonProgress::doPlayerExit() {
+    if (!_dungeon.extension->doPlayerExit())
+        return;
+    _dungeon.movement->halt();
+    DialogManager::showLoading();
+}
+
+void DungeonProgress::onBusyChange() {
+    _dungeon.checkObjects();
+}
+
+void DungeonProgress::onPlayerExit(int charID) {
+    if (charID != me().id())
+        return _dungeon.removePlayer(charID);
+    _dungeon.extension->setPhase(DungeonExtension::LEFT);
+    _dungeon.report->trackEnd(_outcome);
+    DialogManager::hideLoading();
+    _dungeon.dispatchEvent(Event::COMPLETE);
+}
+
+void DungeonProgress::onPlayerDefeat(int charID) {
+    if (charID != me().id())
+        return;
+    _outcome = END_TYPE_LOSE;
+    doPlayerExit();
+}
+
+void DungeonProgress::onObjectAdd(int row, int column, const Message& record) {
+    if (DungeonNode* node = _dungeon.getNode(row, column))
+        node->setObject(DungeonObject::fromMessage(record));
+}
+
+void DungeonProgress::onObjectRemove(int row, int column, bool used) {
+    DungeonNode* node = _dungeon.getNode(row, column);
+    if (!node)
+        return;
+    if (const Ref<DungeonObject> object = node->object()) {
+        if (used)
+            playSoundOf(*object);
+        closeObjectWindow(object.get());
+    }
+    node->setObject(nullptr);
+    if (!used)
+        _dungeon.checkAutoPilot();
+}
+
+void DungeonProgress::onObjectDisable(int row, int column) {
+    DungeonNode* node = _dungeon.getNode(row, column);
+    if (!node)
+        return;
+    if (const Ref<DungeonObject> object = node->object()) {
+        playSoundOf(*object);
+        closeObjectWindow(object.get());
+    }
+    node->disableObject();
+    _dungeon.checkAutoPilot();
+}
+
+DungeonEntity* DungeonProgress::getEntity(int charID, int entityIndex) const {
+    const DungeonPlayer* player = _dungeon.getPlayer(charID);
+    return player ? player->getEntity(entityIndex) : nullptr;
+}
+
+void DungeonProgress::onEntityValues(int charID, const std::vector<Message>& records, bool display) {
+    bool healed = false;
+    for (const Message& values : records)
+        if (DungeonEntity* entity = getEntity(charID, values.get(wire::DUNGEON_ENTITY_INDEX))) {
+            if (display)
+                healed |= showGains(*entity, values);
+            entity->setValues(values);
+        }
+    if (healed)
+        AudioManager::playSoundLink(SoundRef::HEAL);
+}
+
+bool DungeonProgress::showGains(const DungeonEntity& entity, const Message& values) const {
+    const DungeonEntityTile* tile = _dungeon.partyTiles().tileOf(entity);
+    if (!tile)
+        return false;
+    const auto show = [tile](const std::string& text, Color color) {
+        tile->parent()->addChild(
+            make<BattleText>(text, color, BattleText::Options{.at = {tile->x(), tile->y() + GAIN_TEXT_OFFSET}}));
+    };
+    const double gain = double(values.get(wire::DUNGEON_ENTITY_HEALTH_CURRENT)) - entity.healthCurrent();
+    if (gain > 0)
+        show("+" + Util::numberFormat(gain), BattleText::COLOR_GREEN);
+    if (const int meter = values.get(wire::DUNGEON_ENTITY_METER);
+        meter > entity.meter() && meter == VariableBook::battleMeterMax())
+        show("ui_max"_text(), BattleText::COLOR_CYAN);
+    return gain > 0;
+}
+
+void DungeonProgress::onEntityUpdate(int charID, int entityIndex, const Message& record) {
+    if (DungeonEntity* entity = getEntity(charID, entityIndex)) {
+        entity->update(record);
+        _dungeon.getPlayer(charID)->updateFormation();
+    }
+}
+
+void DungeonProgress::onEntityOrder(int charID, const std::vector<int>& order) {
+    if (DungeonPlayer* player = _dungeon.getPlayer(charID)) {
+        player->setEntityOrder(order);
+        _dungeon.partyTiles().update();
+    }
+}
+
+void DungeonProgress::onUseConsumable(int charID, int entityIndex, int consumablesLeft) {
+    if (DungeonEntity* entity = getEntity(charID, entityIndex))
+        entity->setConsumables(consumablesLeft);
+}
+
+void DungeonProgress::onDungeonComplete(const ItemDatas& rewards) {
+    if (!defeated())
+        _outcome = END_TYPE_WIN;
+    if (_dungeon.zoneEntry)
+        me().zones->addCompletion(*_dungeon.zoneEntry);
+    _rewards = rewards;
+    FernwickAnalytics::checkEconomyTransaction(
+        {ECONOMY_TYPE_ZONE_NODE_REWARD, ECONOMY_CONTEXT_ZONE, CURRENCY_TYPE_EARNED}, {}, {}, rewards);
+    me().addItems(rewards);
+    myAnalytics().incrementValue(Analytics::DUNGEONS_WON);
+    FernwickAnalytics::trackCrossPromotion();
+}
+
+void DungeonProgress::onItemsAdded(const ItemDatas& items) {
+    me().addItems(items);
+    _dungeon.report->addGains(items);
+    if (auto* merchant = DialogManager::find<DungeonMerchantWindow>())
+        merchant->reportSale();
+    ItemListWindow* window = showItems(items, {.added = true});
+    window->addEventListener(Event::CLOSE, &_dungeon, &Dungeon::checkAutoPilot);
+    if (me().autoPilot())
+        DelayFunction::delay(ITEM_WINDOW_SECONDS / (AppInfo::TESTING ? AppInfo::TESTING_SPEED : 1), window, [window] {
+            if (me().autoPilot() && !Tutorial::hasPopup() && window->stage())
+                window->scrollOut();
+        });
+    closeObjectWindow(nullptr);
+}
+
+void DungeonProgress::onItemsRemoved(const ItemDatas& items) {
+    me().removeItems(items);
+}
+
+void DungeonProgress::onCurrency(const Message& balance) {
+    me().checkCurrencyChanges(balance, false);
+}
+
+// A refused battle or exit gives the run back to the player.
+void DungeonProgress::onError(int errorCode) {
+    const bool leaving = _dungeon.extension->phase() == DungeonExtension::LEAVING;
+    if (leaving || DialogManager::find<DungeonObjectWindow>())
+        DialogManager::hideLoading();
+    if (leaving)
+        _dungeon.extension->resume();
+    _dungeon.contact->cancelEncounter();
+    showErrorCode(errorCode);
+}
+
+bool DungeonProgress::dialogOpen() const {
+    return _dialog && _dialog->stage() && !_dialog->scrollingOut();
+}
+
+void DungeonProgress::showComplete() {
+    if (dialogOpen())
+        return;
+    _dialog = inform("ui_complete"_text(), "ui_complete_dungeon"_text());
+    _dialog->on(Event::CLOSE, this, [] {
+        DialogManager::updateRestrictions();
+        if (auto* autoPilot = DialogManager::getBattleUI<MenuInterfaceAutoPilotTile>())
+            autoPilot->checkTutorial();
+    });
+}
+
+void DungeonProgress::showCleared() {
+    if (dialogOpen())
+        return;
+    _dialog = confirm(this, "ui_cleared"_text(), "ui_cleared_dungeon_confirm"_text(), [this] {
+        AudioManager::playSoundLink(SoundRef::DUNGEON_COMPLETE);
+        doPlayerExit();
+    });
+}
