@@ -23,8 +23,8 @@ namespace {
 // Runs a check of the room while the room is the scene on the screen.
 template <bool (ArrivalPopups::*CHECK)()>
 bool checkRoom() {
-    const Instance* room = scenes()->instance();
-    return room && room == scenes()->current() && (*room->popups.*CHECK)();
+    const Instance* room = scenes()->shownRoom();
+    return room && (*room->popups.*CHECK)();
 }
 
 bool checkReconnectDungeon() {

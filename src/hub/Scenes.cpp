@@ -49,6 +49,10 @@ Instance* Scenes::instance() const {
     return found != _scenes.end() && found->shown ? static_cast<Instance*>(found->screen.get()) : nullptr;
 }
 
+Instance* Scenes::shownRoom() const {
+    return instance() == current() ? instance() : nullptr;
+}
+
 const Scenes::Held* Scenes::top() const {
     const auto found = std::ranges::find(_scenes | std::views::reverse, true, &Held::shown);
     return found == _scenes.rend() ? nullptr : &*found;

@@ -53,6 +53,8 @@ public:
     GameScreen* latest(Place place) const;
     // The room, visible or not; null in a dungeon.
     Instance* instance() const;
+    // The room while nothing hides it; null under a battle.
+    Instance* shownRoom() const;
     // The visible scene; null before the first.
     GameScreen* current() const;
     // Its place; INSTANCE before the first.

@@ -1,5 +1,5 @@
 #include "dalcs/PvPDALC.h"
-#include "hub/Engaged.h"
+#include "hub/Activity.h"
 #include "hub/pushes/Pushes.h"
 #include "model/character/CharacterData.h"
 #include "model/utility/Markup.h"
@@ -25,7 +25,7 @@ void onDuelTarget(const Message& push) {
 
 void onDuelSource(const Message& push) {
     const Ref<CharacterData> challenger = showChallenge(Notice::TYPE_PVP_DUEL_SOURCE, push);
-    if (challenger && (isEngaged() || !VariableBook::gameRequirementMet(GameRequirement::TYPE_PVP)))
+    if (challenger && (activity() != Activity::FREE || !VariableBook::gameRequirementMet(GameRequirement::TYPE_PVP)))
         doDuelDecline(challenger->charID, false);
 }
 

@@ -2,18 +2,18 @@
 
 #include "Main.h"
 #include "dalcs/BrawlDALC.h"
-#include "hub/Engaged.h"
+#include "hub/Activity.h"
 #include "model/character/Character.h"
 #include "ui/brawl/BrawlOpeners.h"
 #include "ui/dialog/Ask.h"
 
 void doBrawlJoin(int index, bool invited) {
-    if (!isEngaged())
+    if (activity() == Activity::FREE)
         ask(me(), BrawlDALC::doJoin(index, invited), {.show = showBrawlRoomWindow});
 }
 
 void doBrawlRejoin() {
-    if (!isEngaged())
+    if (activity() == Activity::FREE)
         ask(me(), BrawlDALC::doRejoin(), {.show = showBrawlRoomWindow});
 }
 

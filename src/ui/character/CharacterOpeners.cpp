@@ -40,7 +40,7 @@ void applyStats(const Message& reply) {
 
 // Only in a room, never during a dungeon run or a battle.
 bool checkCharacter() {
-    if (!scenes()->instance() || scenes()->current() != scenes()->instance() || !me().getForceCharacterCustomize())
+    if (!scenes()->shownRoom() || !me().getForceCharacterCustomize())
         return false;
     // The end of a run asks right after the check chain, which may have opened the window or a hint.
     if (Tutorial::hasPopup() || DialogManager::find<CharacterCustomizeWindow>())

@@ -1,7 +1,7 @@
 #include "ui/event/GuildEventWindow.h"
 
 #include "dalcs/LeaderboardDALC.h"
-#include "hub/Engaged.h"
+#include "hub/Activity.h"
 #include "model/language/ErrorMessage.h"
 #include "server/ErrorCode.h"
 #include "ui/dialog/DialogManager.h"

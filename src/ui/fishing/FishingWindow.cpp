@@ -19,13 +19,9 @@
 
 namespace {
 
-// Null in a dungeon or a battle.
-Instance* shownRoom() {
-    return scenes()->current() == scenes()->instance() ? scenes()->instance() : nullptr;
-}
-
 bool atTheShore() {
-    return shownRoom() && shownRoom()->instanceRef->type == InstanceRef::INSTANCE_TYPE_FISHING;
+    const Instance* room = scenes()->shownRoom();
+    return room && room->instanceRef->type == InstanceRef::INSTANCE_TYPE_FISHING;
 }
 
 }  // namespace
@@ -83,16 +79,16 @@ void FishingWindow::play() {
     constexpr int SPOT = InstanceObjectRef::OBJECT_TYPE_FISHING_MODE;
     const Ref<FishingWindow> keep(this);
     if (atTheShore()) {
-        if (shownRoom()->movement->moveToObjectRefType(SPOT, InstanceMovement::CLOSEST) && stage())
+        if (scenes()->shownRoom()->movement->moveToObjectRefType(SPOT, InstanceMovement::CLOSEST) && stage())
             scrollOut();
-    } else if (shownRoom()) {
+    } else if (scenes()->shownRoom()) {
         scenes()->setAutoTravelType(SPOT);
         travel(InstanceRef::INSTANCE_TYPE_FISHING);
     }
 }
 
 void FishingWindow::travel(int instanceType) {
-    if (!shownRoom())
+    if (!scenes()->shownRoom())
         return;
     doEnterInstance(InstanceBook::getFirstInstanceByType(instanceType), false);
     scrollOut();

@@ -91,11 +91,11 @@ void GuildMainPanel::showMembers() {
 
 void GuildMainPanel::showHallButton() {
     showText("hallBtn", isInGuildHall() ? "ui_town"_text() : "ui_hall"_text());
-    Util::setObjectEnabled(&part<DisplayObject>("hallBtn"), scenes()->instance());
+    Util::setObjectEnabled(&part<DisplayObject>("hallBtn"), scenes()->shownRoom());
 }
 
 void GuildMainPanel::changeRoom() {
-    if (!scenes()->instance())
+    if (!scenes()->shownRoom())
         return;
     const int type = isInGuildHall() ? InstanceRef::INSTANCE_TYPE_TOWN : InstanceRef::INSTANCE_TYPE_GUILD;
     doEnterInstance(InstanceBook::getFirstInstanceByType(type), false);

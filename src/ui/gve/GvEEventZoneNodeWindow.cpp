@@ -1,7 +1,7 @@
 #include "ui/gve/GvEEventZoneNodeWindow.h"
 
 #include "dalcs/GvEDALC.h"
-#include "hub/Engaged.h"
+#include "hub/Activity.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/event/GvEEventBook.h"
 #include "model/gve/GvEEventZoneData.h"

@@ -2,7 +2,7 @@
 
 #include "dalcs/CharacterDALC.h"
 #include "events/item/ItemEvent.h"
-#include "hub/Scenes.h"
+#include "hub/Activity.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/consumable/ConsumableModifierData.h"
@@ -27,7 +27,6 @@
 #include "ui/equipment/EquipmentOpeners.h"
 #include "ui/familiar/FamiliarOpeners.h"
 #include "ui/fishing/FishingOpeners.h"
-#include "ui/instance/Instance.h"
 #include "ui/item/ItemContentsWindow.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemPurchase.h"
@@ -290,8 +289,8 @@ ItemTooltip::Type getItemTooltipType(const ItemRef& item, bool worn) {
         return ItemTooltip::TYPE_IDENTIFY;
     if (item.itemType == ItemRef::ITEM_TYPE_MOUNT)
         return ItemTooltip::TYPE_SUMMON;
-    const bool fighting = scenes() && scenes()->current() && scenes()->current() != scenes()->instance();
-    return fighting || CraftBook::getItemTradeRefs(item).empty() ? ItemTooltip::TYPE_NONE : ItemTooltip::TYPE_TRADE;
+    return activity() >= Activity::BATTLE || CraftBook::getItemTradeRefs(item).empty() ? ItemTooltip::TYPE_NONE
+                                                                                       : ItemTooltip::TYPE_TRADE;
 }
 
 bool getShopAdFlag(const ItemRef& item) {

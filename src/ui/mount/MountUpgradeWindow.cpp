@@ -1,7 +1,7 @@
 #include "ui/mount/MountUpgradeWindow.h"
 
 #include "dalcs/CharacterDALC.h"
-#include "hub/Engaged.h"
+#include "hub/Activity.h"
 #include "model/assets/Asset.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"

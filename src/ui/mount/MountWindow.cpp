@@ -2,7 +2,7 @@
 
 #include "dalcs/CharacterDALC.h"
 #include "events/tween/TweenEvent.h"
-#include "hub/Engaged.h"
+#include "hub/Activity.h"
 #include "model/assets/Asset.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"

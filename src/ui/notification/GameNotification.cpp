@@ -1,6 +1,6 @@
 #include "ui/notification/GameNotification.h"
 
-#include "hub/Engaged.h"
+#include "hub/Activity.h"
 #include "model/character/Character.h"
 #include "model/queue/Queue.h"
 #include "runtime/platform/Log.h"
@@ -52,7 +52,7 @@ GameNotification::~GameNotification() = default;
 
 void GameNotification::addToQueue(const Notice& notice) {
     const bool brawl = notice.type == Notice::TYPE_BRAWL_INVITE;
-    if (!notice.allowed() || (brawl && (type() == notice.type || isEngaged())))
+    if (!notice.allowed() || (brawl && (type() == notice.type || activity() != Activity::FREE)))
         return;
     const std::optional<std::string> text = notice.text();
     if (!text)
