@@ -40,17 +40,17 @@ constexpr bool (*CHECKS[])() = {
     checkKeptDuel,
     checkKeptBrawl,
     checkMenuTutorial,
-    checkRoom<&ArrivalPopups::checkTutorial>,
+    checkRoom<&ArrivalPopups::checkRest>,
     checkEventLoot,
 };
 
 }  // namespace
 
 CheckChain::CheckChain() {
-    DialogManager::DISPATCHER().on(Event::CHANGE, this, checkTutorial);
+    DialogManager::DISPATCHER().on(Event::CHANGE, this, runCheckChain);
 }
 
-bool checkTutorial() {
+bool runCheckChain() {
     if (!scenes() || !Main::PROJECT()->stage() || DialogManager::hasPopup() || Tutorial::hasPopup() ||
         isClaimingEventLoot())
         return false;

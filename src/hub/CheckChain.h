@@ -10,4 +10,4 @@ public:
 };
 
 // Runs one pass. Returns whether it opened something or started a request.
-bool checkTutorial();
+bool runCheckChain();

@@ -112,7 +112,7 @@ void DungeonScenes::finish() {
     if (!run || currentBattle() || currentDungeon())
         return;
     Util::runGarbageCollection();
-    const bool chainOpened = checkTutorial(), customizing = checkCharacter();
+    const bool chainOpened = runCheckChain(), customizing = checkCharacter();
     if (!chainOpened && !customizing && !Tutorial::hasPopup())
         reopenWindowOf(*run);
 }

@@ -56,7 +56,7 @@ void settleClaim(const LootClaim& claim, const Message& reply) {
 // Closing the list of items runs the check chain, as closing any window does.
 void receiveLoot(const LootClaim& claim, const Message& reply) {
     if (ItemData::listFromMessage(reply).empty())
-        checkTutorial();
+        runCheckChain();
     else
         receiveItems(reply, {.name = EventRef::getEventTypeNameShort(claim.eventType), .report = claim.report()});
 }

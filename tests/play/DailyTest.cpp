@@ -125,7 +125,7 @@ TEST(DailyPlay, EventLootIsClaimedOneByOneAndStaysClaimed) {
     player.press("ItemListWindow/closeBtn");
     player.press("DialogWindow/closeBtn");
     ASSERT_TRUE(player.until([] { return !DialogManager::hasPopup() && DialogManager::isLoading(); }));
-    EXPECT_FALSE(checkTutorial()) << "a claim is still out";
+    EXPECT_FALSE(runCheckChain()) << "a claim is still out";
     player.press("ItemListWindow/closeBtn");
     EXPECT_TRUE(staysQuiet(player));
     EXPECT_EQ(player.character().get(PVP_EVENT_LOOT_ID), -1);
@@ -152,7 +152,7 @@ TEST(DailyPlay, ARefusedBundleOfferIsAskedForAgainOnlyInTheNextRoom) {
     TownPlayer player;
     me().setNbpDate(std::nullopt);
     player.command("refuse 1.21 26");
-    ASSERT_TRUE(checkTutorial());
+    ASSERT_TRUE(runCheckChain());
     player.press("DialogWindow/closeBtn");
     EXPECT_TRUE(staysQuiet(player));
     player.command("clear");
@@ -218,7 +218,7 @@ TEST(NewsPlay, FewerThanTwoPagesHaveNothingToTurn) {
 TEST(NewsPlay, ARatingIsAskedForOnceOnIOS) {
     TownPlayer player({.platform = 2});
     saveState().setRatingsSeen(false);
-    ASSERT_TRUE(checkTutorial());
+    ASSERT_TRUE(runCheckChain());
     player.press("ResponseWindow/noBtn");
     player.step(1);
     EXPECT_TRUE(player.reads("What could be better?"));

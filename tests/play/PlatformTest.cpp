@@ -380,7 +380,7 @@ TEST_F(PlatformTest, OfferwallCreditsArePaidOnce) {
 
     // The room has asked once at the login; after the wall, its chain asks again.
     player.world().faults().clear();
-    checkTutorial();
+    runCheckChain();
     EXPECT_TRUE(player.reads("Free gems"));
     EXPECT_FALSE(doCheckOfferwallCredits());
     EXPECT_TRUE(doCheckOfferwallCredits(true));

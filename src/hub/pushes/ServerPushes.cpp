@@ -21,7 +21,7 @@ void ServerPushes::onReconnectDungeon(const Message& push) {
     if (serverID.empty() || !world || !world->getInstance(serverID))
         return;
     _dungeonServerID = serverID;
-    checkTutorial();
+    runCheckChain();
 }
 
 bool ServerPushes::checkReconnectDungeon() {

@@ -63,7 +63,7 @@ bool ArrivalPopups::checkForcedConsumables() {
         if (const Ref<ConsumableRef> consumable = getForcedConsumable(stack)) {
             const auto goOn = [this] {
                 _popupsDue = true;
-                ::checkTutorial();
+                runCheckChain();
             };
             doUseConsumable(consumable, {.owner = this, .followUp = goOn});
             return true;
@@ -80,7 +80,7 @@ bool ArrivalPopups::checkLoginRewards() {
     return false;
 }
 
-bool ArrivalPopups::checkTutorial() {
+bool ArrivalPopups::checkRest() {
     if (unlock(Tutorial::DAILY_REWARDS, GameRequirement::TYPE_DAILY_REWARDS) ||
         unlock(Tutorial::NEWS, GameRequirement::TYPE_NEWS) || checkRoomTutorial() || checkRatings() || checkOffer())
         return true;

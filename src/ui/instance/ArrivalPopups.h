@@ -15,7 +15,7 @@ public:
     // The popups of the arrival: due in a new room, and again after each of their own windows.
     bool checkDuePopups();
     // Unlocks the calendar and the news, and then goes through everything else.
-    bool checkTutorial();
+    bool checkRest();
 
     // Call it each time the room comes onto the screen.
     void onShown() { _offerwallChecked = _offerChecked = _fishingChecked = false; }

@@ -30,7 +30,7 @@ void leaveTheCounter() {
 }  // namespace
 
 Deliveries::Deliveries() {
-    store().appStore->on(Event::CHANGE, this, checkTutorial);
+    store().appStore->on(Event::CHANGE, this, runCheckChain);
 }
 
 void Deliveries::deliver(const Delivery& delivery) {
