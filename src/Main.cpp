@@ -110,7 +110,7 @@ void Main::start() {
 
 void Main::doResizeTimer() {
     _logos = nullptr;
-    DialogManager::showLoading("ui_resizing"_text(), true, GameBackground::BG_ALPHA, true);
+    _loading.start({.text = "ui_resizing"_text(), .dim = GameBackground::BG_ALPHA, .fade = true});
     _resizeTimer->addEventListener(Timer::TIMER, this, &Main::onResizeTimer);
     _resizeTimer->start();
 }
@@ -184,6 +184,7 @@ void Main::onResizeTimer() {
     _resizeTimer = nullptr;
     updateBounds();
     _startUp->start();
+    _loading.stop();
 }
 
 void Main::updateBounds() {
@@ -232,7 +233,7 @@ void Main::clearGame() {
     if (_project)
         _project->remove();
     hideItemTooltip();
-    DialogManager::clearDialogs({});
+    DialogManager::clearDialogs(DialogManager::Clear::RESTART);
     showBackground();
     Util::runGarbageCollection();
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "events/server/ServerEvent.h"
+#include "ui/dialog/Loading.h"
 #include "ui/display/Screen.h"
 
 class DebugText;
@@ -83,6 +84,8 @@ private:
     Ref<Keys> _keys;
     Ref<DeveloperKeys> _developerKeys;
     Ref<SoftKeyboard> _softKeyboard;
+    // While the size of the screen settles.
+    Loading _loading;
     Disconnect _kept;
     bool _active = true, _disconnected = false;
 };

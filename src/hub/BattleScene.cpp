@@ -37,7 +37,6 @@ BattleScene::BattleScene() {
 }
 
 void BattleScene::onEnterBattle(const Message& entry) {
-    DialogManager::hideLoading();
     const Ref<Battle> battle = entry.has(wire::ERROR_CODE) ? nullptr : Battle::fromMessage(entry);
     Battle* last = currentBattle();
     if (!battle) {

@@ -4,12 +4,14 @@
 
 #include "com/harrowfen/AndroidIAB.h"
 #include "hub/Project.h"
+#include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
 #include "model/utility/SaveState.h"
 #include "ui/character/CharacterLoginEmailWindow.h"
 #include "ui/character/CharacterLoginWindow.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/game/GameBackground.h"
 
 namespace {
 
@@ -41,6 +43,7 @@ void ChannelLogin::created() {
 }
 
 void ChannelLogin::start() {
+    _loading.start({.text = "ui_logging_in"_text(), .dim = GameBackground::BG_ALPHA});
     AndroidIAB::androidIAB().getChannelName();
 }
 
@@ -55,6 +58,7 @@ void ChannelLogin::onChannelName(const AndroidBillingEvent& event) {
 }
 
 void ChannelLogin::showLoginWindow() {
+    _loading.stop();
     if (_project.character())
         return;
     const std::optional<SignIn> switched = std::exchange(_switched, std::nullopt);

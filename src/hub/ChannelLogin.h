@@ -6,6 +6,7 @@
 
 #include "model/login/SignIn.h"
 #include "runtime/base/Object.h"
+#include "ui/dialog/Loading.h"
 
 class AndroidBillingEvent;
 class Project;
@@ -29,6 +30,8 @@ private:
     void onSwitchAccount(const AndroidBillingEvent& event);
 
     Project& _project;
+    // For the channel's name.
+    Loading _loading;
     // The account to log in with after the logout.
     std::optional<SignIn> _switched;
 };

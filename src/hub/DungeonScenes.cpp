@@ -57,7 +57,6 @@ DungeonScenes::DungeonScenes() {
 DungeonScenes::~DungeonScenes() = default;
 
 void DungeonScenes::onEnterDungeon(const Message& message) {
-    DialogManager::hideLoading();
     if (message.has(wire::ERROR_CODE))
         return scenes()->refuse(message.get(wire::ERROR_CODE));
     const Ref<Dungeon> dungeon = Dungeon::fromMessage(message);

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "runtime/net/Message.h"
+#include "ui/dialog/Loading.h"
 #include "ui/game/GameSprite.h"
 
 class ChannelLogin;
@@ -62,6 +63,8 @@ private:
     Ref<Character> _lastCharacter;
     Ref<IdleCheck> _idleCheck;
     Ref<Scenes> _scenes;
+    // For the platform to renew the token of its account.
+    Loading _tokenWait;
     const Ref<ChannelLogin> _channelLogin;
     const Ref<ServerPushes> _serverPushes;
     Ref<Timer> _adTimer;

@@ -22,9 +22,10 @@
 void Project::checkLogin() {
     if (AppInfo::isMobile())
         return showLoginWindow();
-    DialogManager::showLoading("ui_logging_in"_text(), true, GameBackground::BG_ALPHA);
+    _tokenWait.start({.text = "ui_logging_in"_text(), .dim = GameBackground::BG_ALPHA});
     AppInfo::refreshUserToken(this, [this] {
         doLoginPlatform(AppInfo::platform(), AppInfo::userID(), AppInfo::getUserName(), AppInfo::userToken());
+        _tokenWait.stop();
     });
 }
 
@@ -53,7 +54,7 @@ void Project::doLoginPlatform(int userPlatform, const std::string& userID, const
 bool Project::enter(const Message& answer) {
     if (answer.get(wire::CHARACTER_ID) <= 0)
         return false;
-    DialogManager::clearDialogs({.removeLoading = false, .removeChat = false, .scrollOut = true});
+    DialogManager::clearDialogs(DialogManager::Clear::WINDOW);
     setCharacter(Character::fromMessage(answer));
     return true;
 }
@@ -75,7 +76,7 @@ void Project::onLoginRefused(int errorCode) {
 }
 
 void Project::doLogout(bool relog) {
-    DialogManager::clearDialogs({.scrollOut = true});
+    DialogManager::clearDialogs(DialogManager::Clear::LOGOUT);
     ask(*this, UserDALC::doLogout(),
         {.loading = "ui_logging_out"_text(),
          .show = [=, this](const Message&) { onLogout(relog); },
@@ -92,7 +93,7 @@ void Project::doLogout(bool relog) {
 void Project::onLogout(bool relog) {
     clearObjects();
     // A push may have opened another dialog before the reply.
-    DialogManager::clearDialogs({});
+    DialogManager::clearDialogs(DialogManager::Clear::RESTART);
     Main::showBackground();
     if (!relog)
         saveState().setPassword({});

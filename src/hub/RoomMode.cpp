@@ -10,11 +10,11 @@ RoomMode roomMode() {
 }
 
 void setRoomMode(RoomMode mode) {
-    const Ref<Instance> room = scenes() ? scenes()->instance() : nullptr;
-    if (mode == roomMode() || !room || room != scenes()->current())
+    const Ref<Instance> room = scenes() ? scenes()->shownRoom() : nullptr;
+    if (!room || mode == room->mode())
         return;
     if (mode != RoomMode::NONE)
-        DialogManager::clearDialogs({});
+        DialogManager::clearDialogs(DialogManager::Clear::ROOM_MODE);
     room->setMode(mode);
     updateHud();
 }

@@ -77,6 +77,7 @@ void Scenes::onEnterInstance(const DALCEvent& event) {
 
 // With no scene shown or pending, the only way on is back to the start screen.
 void Scenes::refuse(int errorCode) {
+    DialogManager::hideLoading();
     if (current() || DialogManager::find<TransitionScreen>())
         showErrorCode(errorCode);
     else
@@ -93,7 +94,7 @@ void Scenes::enter(const Scene& scene) {
     ++_changes;
     // Windows belong to a room, and stay when another room comes.
     if (scene.place != INSTANCE)
-        DialogManager::clearDialogs({.removeChat = false, .scrollOut = true});
+        DialogManager::clearDialogs(DialogManager::Clear::SCENE);
     cover(scene, [this, place = scene.place, screen = scene.screen] {
         discard([=](const Held& each) {
             return each.shown && (each.place == place || (place == DUNGEON && each.place == INSTANCE));

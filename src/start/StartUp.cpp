@@ -41,10 +41,15 @@ const StartUp::Step StartUp::STEPS[] = {
     {{}, always, &StartUp::loadXMLs, "ui_connecting_to_server_error"_text, 2500},
 };
 
+void StartUp::stop() {
+    cancelCallbacks(this);
+    _loading.stop();
+}
+
 void StartUp::start() {
-    stop();
+    cancelCallbacks(this);
     if (const double delay = std::exchange(_delay, 0)) {
-        DialogManager::showLoading("ui_checking_connection"_text());
+        _loading.start({.text = "ui_checking_connection"_text()});
         return DelayFunction::delay(delay / 1000, this, [this] { start(); });
     }
     _step = STEPS;
@@ -60,13 +65,12 @@ void StartUp::run() {
     if (!_step->needed())
         return next();
     if (_step->text)
-        DialogManager::showLoading((*_step->text)());
+        _loading.start({.text = (*_step->text)()});
     (this->*_step->run)();
 }
 
 void StartUp::fail(const std::string& message) {
     const Step& step = *_step;
-    DialogManager::hideLoading();
     ServerExtension::disconnect({.error = message.empty() ? (*step.error)() : message});
     // Set only now, so that the delay applies to the next attempt and not to the dialog.
     _delay = step.delay;
@@ -74,6 +78,5 @@ void StartUp::fail(const std::string& message) {
 
 void StartUp::showUpdate(int errorCode) {
     stop();
-    DialogManager::hideLoading();
     showErrorCode(errorCode);
 }

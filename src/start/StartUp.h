@@ -7,6 +7,7 @@
 #include "model/language/TextKey.h"
 #include "model/server/ServerRef.h"
 #include "runtime/net/ConnectionEvent.h"
+#include "ui/dialog/Loading.h"
 
 struct HttpRequest;
 
@@ -14,7 +15,7 @@ class StartUp : public Object {
 public:
     // Starts a new attempt and cancels the previous one.
     void start();
-    void stop() { cancelCallbacks(this); }
+    void stop();
 
 private:
     struct Step {
@@ -62,6 +63,7 @@ private:
     const Step* _step = STEPS;
     // The delay before the next attempt, in milliseconds.
     double _delay = 0;
+    Loading _loading;
     // The player's choice.
     Ref<ServerRef> _world;
 };

@@ -102,7 +102,7 @@ bool StartUp::readServers(const std::string& body) {
 }
 
 void StartUp::selectServer() {
-    DialogManager::hideLoading();
+    _loading.stop();
     DialogManager::showDialog(make<ServerSelectWindow>())
         ->addEventListener(Event::SELECT, this, &StartUp::onServerSelect);
 }
@@ -180,4 +180,5 @@ void StartUp::initXMLs(const Message& reply) {
     Books::init();
     services().ads->initAds();
     Main::CLASS().setProject(make<Project>());
+    _loading.stop();
 }

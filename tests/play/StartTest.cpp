@@ -156,7 +156,8 @@ TEST_F(StartTest, TheConnectionEndsWhenOneSideFallsSilent) {
     EXPECT_EQ(read(player), LOST);
 
     player.see("ServerSelectWindow");
-    DialogManager::showLoading();
+    Loading loading;
+    loading.start();
     player.step(29);
     EXPECT_FALSE(player.sees("DialogWindow"));
     player.step(2);

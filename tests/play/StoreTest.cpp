@@ -168,7 +168,7 @@ TEST(StorePlay, APackIsCancelledAndThenBoughtOnceOnEveryPlatform) {
         player.step(1);
         ASSERT_EQ(player.count("LocalStoreSheet"), 1) << "a double press sends one order";
         // The window closes under the store's sheet.
-        DialogManager::clearDialogs({.removeLoading = false});
+        DialogManager::clearDialogs(DialogManager::Clear::WINDOW);
         player.press("LocalStoreSheet/payBtn");
         EXPECT_TRUE(player.see("ItemListWindow"));
         if (platform == 1)

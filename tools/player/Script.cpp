@@ -226,7 +226,7 @@ std::string take(Player& player, const std::string& step) {
         {"drag:", [&] { player.drag(await(player, first()), await(player, second())); }},
         {"film:", [&] { film(player, first(), std::stoi(second())); }},
         {"gone:", [&] { awaitEnd(player, value); }},
-        {"home:", [&] { DialogManager::clearDialogs({.scrollOut = true}), player.step(2 * SLIDE_SECONDS); }},
+        {"home:", [&] { DialogManager::clearDialogs(DialogManager::Clear::LOGOUT), player.step(2 * SLIDE_SECONDS); }},
         {"hover:", [&] { player.hover(await(player, value)); }},
         {"key:", [&] { player.step(SLIDE_SECONDS), player.key(SDL_GetKeyFromName(value.c_str())); }},
         {"link:", [&] { linkAccountOf(player, value); }},

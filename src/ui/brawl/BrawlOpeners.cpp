@@ -14,7 +14,7 @@ void showBrawlRoomWindow(const Message& record) {
     const Ref<BrawlRoom> room = BrawlRoom::fromMessage(record);
     if (!room)
         return showErrorCode(ErrorCode::ROOM_NOT_AVAILABLE);
-    DialogManager::clearDialogs({.removeLoading = false, .removeChat = false, .scrollOut = true});
+    DialogManager::clearDialogs(DialogManager::Clear::WINDOW);
     DialogManager::showDialog(make<BrawlRoomWindow>(room));
 }
 

@@ -34,8 +34,6 @@ void CharacterLoginEmailWindow::onShown() {
     passwordTxt.setText(saveState().password());
     if (!emailTxt.text().empty() && !passwordTxt.text().empty())
         doLogin();
-    else
-        DialogManager::hideLoading();
 }
 
 void CharacterLoginEmailWindow::doLogin() {

@@ -27,7 +27,7 @@ void CharacterLoginWindow::onShown() {
     removeEventListener(Event::ADDED_TO_STAGE, this, &CharacterLoginWindow::onShown);
     setVisible(false);
     // The player may take any time to sign in elsewhere.
-    DialogManager::showLoading("ui_logging_in"_text(), false, GameBackground::BG_ALPHA);
+    _loading.start({.text = "ui_logging_in"_text(), .timeout = false, .dim = GameBackground::BG_ALPHA});
     if (!attemptAutoLogin())
         scrollIn();
 }
@@ -68,7 +68,7 @@ void CharacterLoginWindow::checkLoading() {
 
 void CharacterLoginWindow::scrollIn(double speed, bool sound, bool alpha) {
     GameSpriteWindow::scrollIn(speed, sound, alpha);
-    DialogManager::hideLoading();
+    _loading.stop();
 }
 
 void CharacterLoginWindow::doLogin() {

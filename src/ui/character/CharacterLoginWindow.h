@@ -3,6 +3,7 @@
 #pragma once
 
 #include "model/login/PlatformLogin.h"
+#include "ui/dialog/Loading.h"
 #include "ui/game/GameSpriteWindow.h"
 
 class CharacterLoginWindow : public GameSpriteWindow {
@@ -24,4 +25,5 @@ private:
     void onBack();
 
     Ref<PlatformLogin> _signIn;
+    Loading _loading;
 };

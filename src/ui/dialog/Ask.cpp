@@ -5,15 +5,14 @@
 #include "model/character/Character.h"
 #include "model/character/Me.h"
 #include "server/ServerConstants.h"
-#include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
-#include "ui/dialog/LoadingWindow.h"
+#include "ui/dialog/Loading.h"
 #include "ui/display/Screen.h"
 #include "ui/game/GameContainer.h"
 
 namespace {
 
-// What one request holds while it is out. Several may hold the same screen or loading window; the last one lets go.
+// What one request holds while it is out. Several may hold the same screen; the last one enables it.
 class Wait : public Object {
 public:
     Wait(Object& owner, const Ask& ask) : _ask(ask), _owner(&owner), _character(loggedIn() ? &me() : nullptr) {
@@ -21,42 +20,37 @@ public:
             screen->disable();
             _screen = screen;
         }
-        if (ask.loading) {
-            DialogManager::showLoading(*ask.loading, true, ask.dim);
-            _loading = DialogManager::loadingWindow();
-        }
+        if (ask.loading)
+            _loading.start({.text = *ask.loading, .dim = ask.dim});
         open.push_back(this);
     }
-    ~Wait() override { std::erase(open, this); }
+    // A request that is given up must not leave its screen disabled.
+    ~Wait() override { releaseScreen(); }
 
     void take(const Message& reply) {
         const bool failed = reply.has(ServerConstants::ERROR_CODE);
-        release(failed || !_ask.keepLoading);
-        const bool sameCharacter = !_character || (loggedIn() && &me() == _character);
-        if (_ask.always && sameCharacter)
+        if (!failed && _ask.keepLoading)
+            _loading.leaveToScene();
+        _loading.stop();
+        releaseScreen();
+        if (_character && !(loggedIn() && &me() == _character))
+            return;
+        if (_ask.always)
             _ask.always(reply);
         if (failed)
             return fail(reply.get(ServerConstants::ERROR_CODE));
-        if (_ask.apply && sameCharacter)
+        if (_ask.apply)
             _ask.apply(reply);
         if (const Ref<Object> owner = _owner.owner(); owner && _ask.show)
             _ask.show(reply);
     }
 
 private:
-    void release(bool hideLoading) {
+    void releaseScreen() {
         std::erase(open, this);
-        if (_screen && !heldByOthers(&Wait::_screen))
-            _screen->enable();
-        if (hideLoading && _loading && _loading.get() == DialogManager::loadingWindow() &&
-            !heldByOthers(&Wait::_loading))
-            DialogManager::hideLoading();
-    }
-
-    template <class T>
-    bool heldByOthers(Weak<T> Wait::*held) const {
-        return std::ranges::any_of(open,
-                                   [&](const Wait* other) { return (other->*held).get() == (this->*held).get(); });
+        const Ref<GameScreen> screen = std::exchange(_screen, {}).get();
+        if (screen && std::ranges::none_of(open, [&](const Wait* other) { return other->_screen.get() == screen; }))
+            screen->enable();
     }
 
     void fail(int errorCode) const {
@@ -72,7 +66,7 @@ private:
     const Tie _owner;
     const Ref<Character> _character;
     Weak<GameScreen> _screen;
-    Weak<LoadingWindow> _loading;
+    Loading _loading;
 };
 
 }  // namespace

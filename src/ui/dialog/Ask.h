@@ -3,7 +3,8 @@
 //
 //   ask(*this, FriendDALC::doSendRequest(name), {.show = [this](const Message& reply) { … }});
 //
-// A reply has two halves. What it changes in the character always happens; what it shows ends with the owner.
+// A reply has two halves. What it changes in the character always happens; what it shows ends with the owner. Both end
+// with the login. A request that belongs to no window has me() as its owner.
 #pragma once
 
 #include <functional>
@@ -23,7 +24,7 @@ struct Ask {
     bool keepLoading = false;
 
     // The character's half: `always` runs first and also on an error, `apply` on a success. Both run even if the owner
-    // is gone, so they must not use it. They are skipped only when the character that asked has logged out.
+    // is gone, so they must not use it. The only window for them to open is the list of received items.
     Request::Answered always = {};
     Request::Answered apply = {};
 

@@ -73,24 +73,24 @@ void DialogManager::onRemoved(const Event& event) {
     dispatchEvent(Event::CHANGE);
 }
 
-void DialogManager::clearDialogs(const Clear& clear) {
+void DialogManager::clearDialogs(Clear clear) {
     DialogManager& all = DISPATCHER();
     std::vector<Entry> removed;
     std::erase_if(all._entries, [&](const Entry& entry) {
-        bool goes = clear.removeChat || entry.layer != GameContainer::LAYER_CHAT_WINDOWS;
+        bool goes = clear < Clear::SCENE || entry.layer != GameContainer::LAYER_CHAT_WINDOWS;
         if (goes)
             removed.push_back(entry);
         return goes;
     });
     for (const Entry& entry : removed) {
         entry.dialog->removeEventListener(Event::REMOVED_FROM_STAGE, &all, &DialogManager::onRemoved);
-        if (clear.scrollOut && dynamic_cast<GameSprite*>(entry.dialog.get()) && !entry.dialog->scrollingOut())
+        if (clear >= Clear::LOGOUT && dynamic_cast<GameSprite*>(entry.dialog.get()) && !entry.dialog->scrollingOut())
             entry.dialog->scrollOut();
         else
             entry.dialog->remove();
     }
     all.updateDialogUI();
-    if (clear.removeLoading)
+    if (clear != Clear::WINDOW)
         hideLoading();
 }
 
@@ -122,13 +122,18 @@ DialogManager::Entry* DialogManager::entryOf(const DisplayObject* dialog) {
     return entry == _entries.end() ? nullptr : &*entry;
 }
 
-void DialogManager::showLoading(const std::string& text, bool timeout, double bgAlpha, bool bgTween) {
+LoadingWindow& DialogManager::showLoading(const LoadingOptions& options) {
     Ref<LoadingWindow>& loading = DISPATCHER()._loading;
-    if (loading)
-        loading->setText(text, timeout);
-    else
-        loading = make<LoadingWindow>(text, timeout, bgAlpha, bgTween);
+    if (!loading)
+        loading = make<LoadingWindow>(options);
     Screen::CONTAINER().addToLayer(loading, GameContainer::LAYER_LOADING);
+    return *loading;
+}
+
+void DialogManager::showLoading(const std::string& text, bool timeout) {
+    Loading wait;
+    wait.start({.text = text, .timeout = timeout});
+    wait.leaveToScene();
 }
 
 void DialogManager::hideLoading() {

@@ -12,6 +12,7 @@
 #include "ui/game/GameContainer.h"
 
 class LoadingWindow;
+struct LoadingOptions;
 
 struct DialogOptions {
     // A window to hide while the dialog is open.
@@ -45,12 +46,20 @@ public:
         return showDialog(transition, {.layer = GameContainer::LAYER_TRANSITION});
     }
 
-    // Options of clearDialogs(), which sends no CHANGE and does not restore hidden parents.
-    struct Clear {
-        bool removeLoading = true, removeChat = true;
-        bool scrollOut = false;
+    // What all windows make way for. Each leaves more than the one before.
+    enum class Clear {
+        // Everything goes at once.
+        RESTART,
+        ROOM_MODE,
+        // The windows slide out.
+        LOGOUT,
+        // The chat stays.
+        SCENE,
+        // The loading window stays, too.
+        WINDOW,
     };
-    static void clearDialogs(const Clear& clear);
+    // Sends no CHANGE and does not restore hidden parents.
+    static void clearDialogs(Clear clear);
 
     // Returns the lowest open window of a class, or null.
     template <class T>
@@ -69,13 +78,12 @@ public:
     static int getDialogLayer(const DisplayObject* object);
     static int getDialogLayerCount(int layer);
 
-    // Shows the loading window. With `timeout`, the connection ends if the server stays silent. A further call changes
-    // the text and restarts the time-out.
-    static void showLoading(const std::string& text = {}, bool timeout = true, double bgAlpha = 0.75,
-                            bool bgTween = false);
+    // The cover of all that wait, on top again. To wait, use Loading.h.
+    static LoadingWindow& showLoading(const LoadingOptions& options);
+    // Starts a wait that only hideLoading() ends.
+    static void showLoading(const std::string& text = {}, bool timeout = true);
+    // Ends every wait.
     static void hideLoading();
-    // Null while there is none.
-    static LoadingWindow* loadingWindow() { return DISPATCHER()._loading.get(); }
     static bool isLoading() { return bool(DISPATCHER()._loading); }
 
     // Shows the floating tiles: the currencies in a room, the battle controls in dungeons and battles, and the chat

@@ -1,42 +1,63 @@
 #include "ui/dialog/LoadingWindow.h"
 
+#include <algorithm>
+
 #include "model/language/TextKey.h"
 #include "runtime/time/PropertyTween.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
 #include "ui/display/TextFields.h"
 
-LoadingWindow::LoadingWindow(const std::string& text, bool timeout, double bgAlpha, bool bgTween)
+LoadingWindow::LoadingWindow(const LoadingOptions& options)
     : GameSprite("dialog/LoadingWindow"),
-      _bgAlpha(bgAlpha),
-      _bgTween(bgTween) {
+      _dim(options.dim),
+      _fade(options.fade) {
     nameTxt.setHtmlText("ui_loading"_text());
     Util::resizeText(nameTxt);
-    setText(text, timeout);
     Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &LoadingWindow::fitScreen);
     fitScreen();
 }
 
-void LoadingWindow::setText(const std::string& text, bool timeout) {
+int LoadingWindow::begin(const LoadingOptions& options) {
+    _waits.push_back({++_lastNumber, options.text, {}});
+    if (options.timeout)
+        _waits.back().timeout.start();
+    showLastText();
+    return _lastNumber;
+}
+
+void LoadingWindow::end(int wait) {
+    const auto ended = std::ranges::find(_waits, wait, &Wait::number);
+    if (ended == _waits.end())
+        return;
+    ended->timeout.stop();
+    _waits.erase(ended);
+    if (_waits.empty())
+        DialogManager::hideLoading();
+    else
+        showLastText();
+}
+
+void LoadingWindow::showLastText() {
+    const std::string& text = _waits.back().text;
     descTxt.setVisible(!text.empty());
     descTxt.setHtmlText(text);
-    if (timeout)
-        _timeout.start();
-    else
-        _timeout.stop();
 }
 
 void LoadingWindow::fitScreen() {
     center();
-    Shape* bg = addBG(_bgAlpha);
-    if (!_bgTween)
+    Shape* bg = addBG(_dim);
+    if (!_fade)
         return;
     bg->setAlpha(0);
-    PropertyTween::to(bg, 1, {.alpha = _bgAlpha});
+    PropertyTween::to(bg, 1, {.alpha = _dim});
 }
 
 void LoadingWindow::remove() {
-    _timeout.stop();
+    for (Wait& wait : _waits)
+        wait.timeout.stop();
+    _waits.clear();
     cancelCallbacks(this);
     GameSprite::remove();
 }

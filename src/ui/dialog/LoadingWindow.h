@@ -1,25 +1,37 @@
-// The cover over everything while the game waits for an answer. It takes every press, and ends the connection when it
-// has stood for too long. Only the dialog manager makes it.
+// The cover over everything while anybody waits (see Loading.h). It takes every press.
 #pragma once
+
+#include <vector>
 
 #include "extensions/Timeout.h"
 #include "runtime/text/TextField.h"
+#include "ui/dialog/Loading.h"
 #include "ui/game/GameSprite.h"
 
 class LoadingWindow : public GameSprite {
 public:
-    LoadingWindow(const std::string& text, bool timeout, double bgAlpha, bool bgTween);
+    explicit LoadingWindow(const LoadingOptions& options);
 
-    // With an empty text, only the title is shown.
-    void setText(const std::string& text, bool timeout);
+    // Returns the number of the new wait.
+    int begin(const LoadingOptions& options);
+    // The window goes with its last wait.
+    void end(int wait);
     void remove() override;
 
 private:
+    struct Wait {
+        int number;
+        std::string text;
+        Timeout timeout;
+    };
+
+    void showLastText();
     void fitScreen();
 
-    const double _bgAlpha;
-    const bool _bgTween;
-    Timeout _timeout;
+    const double _dim;
+    const bool _fade;
+    std::vector<Wait> _waits;
+    int _lastNumber = 0;
 
     TextField& nameTxt = part<TextField>("nameTxt");
     TextField& descTxt = part<TextField>("descTxt");

@@ -11,6 +11,7 @@
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/dialog/Loading.h"
 #include "ui/profile/CharacterProfileWindow.h"
 
 namespace {
@@ -21,7 +22,7 @@ public:
     void start(int charID) {
         constexpr double LIMIT_MILLISECONDS = 10000;
         cancelCallbacks(this);
-        DialogManager::showLoading();
+        _loading.start();
         Timers::after(LIMIT_MILLISECONDS, this, [this] { giveUp(); });
         // A listener, because an earlier request that was given up may still be waiting for its reply.
         CharacterDALC::on(CharacterDALC::GET_SERVER_INSTANCE, this, [this](const Message& reply) { onReply(reply); });
@@ -31,7 +32,7 @@ public:
 private:
     void stop() {
         cancelCallbacks(this);
-        DialogManager::hideLoading();
+        _loading.stop();
     }
 
     void giveUp() {
@@ -52,6 +53,8 @@ private:
             ServerExtension::disconnect(
                 {.relog = true, .serverInstanceID = serverID, .duelCharID = reply.get(wire::CHARACTER_ID)});
     }
+
+    Loading _loading;
 };
 
 }  // namespace

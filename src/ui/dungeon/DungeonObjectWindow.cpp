@@ -44,7 +44,7 @@ void DungeonObjectWindow::activate(DungeonOffer offer, bool wait, bool loading) 
     if (!_dungeon || !object->node())
         return scrollOut();
     if (loading)
-        DialogManager::showLoading();
+        _loading.start();
     _dungeon->contact->activateObject(*object, wait, offer);
 }
 

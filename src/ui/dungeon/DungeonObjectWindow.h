@@ -2,6 +2,7 @@
 // way to decline. Closing one sends nothing.
 #pragma once
 
+#include "ui/dialog/Loading.h"
 #include "ui/dungeon/DungeonContact.h"
 #include "ui/game/GameSpriteWindow.h"
 
@@ -13,6 +14,8 @@ public:
 
     const Ref<DungeonObject> object;
 
+    // The server has answered.
+    void endWait() { _loading.stop(); }
     // Lets the auto-pilot go on, unless the loot is still being shown.
     void remove() override;
 
@@ -29,6 +32,7 @@ protected:
 private:
     void onPictureLoaded();
 
+    Loading _loading;
     const Weak<Dungeon> _dungeon;
     const Ref<Asset> _picture;
 };

@@ -50,7 +50,7 @@ void closeObjectWindow(const DungeonObject* object) {
     DungeonObjectWindow* window = DialogManager::find<DungeonObjectWindow>();
     if (!window || window->scrollingOut() || (object && window->object != object))
         return;
-    DialogManager::hideLoading();
+    window->endWait();
     window->scrollOut();
 }
 
@@ -60,7 +60,7 @@ void DungeonProgress::doPlayerExit() {
     if (!_dungeon.extension->doPlayerExit())
         return;
     _dungeon.movement->halt();
-    DialogManager::showLoading();
+    _exit.start();
 }
 
 void DungeonProgress::onBusyChange() {
@@ -72,7 +72,7 @@ void DungeonProgress::onPlayerExit(int charID) {
         return _dungeon.removePlayer(charID);
     _dungeon.extension->setPhase(DungeonExtension::LEFT);
     _dungeon.report->trackEnd(_outcome);
-    DialogManager::hideLoading();
+    _exit.stop();
     _dungeon.dispatchEvent(Event::COMPLETE);
 }
 
@@ -205,11 +205,12 @@ void DungeonProgress::onCurrency(const Message& balance) {
 
 // A refused battle or exit gives the run back to the player.
 void DungeonProgress::onError(int errorCode) {
-    const bool leaving = _dungeon.extension->phase() == DungeonExtension::LEAVING;
-    if (leaving || DialogManager::find<DungeonObjectWindow>())
-        DialogManager::hideLoading();
-    if (leaving)
+    if (auto* window = DialogManager::find<DungeonObjectWindow>())
+        window->endWait();
+    if (_dungeon.extension->phase() == DungeonExtension::LEAVING) {
+        _exit.stop();
         _dungeon.extension->resume();
+    }
     _dungeon.contact->cancelEncounter();
     showErrorCode(errorCode);
 }

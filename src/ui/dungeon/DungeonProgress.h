@@ -3,6 +3,7 @@
 
 #include "extensions/DungeonExtension.h"
 #include "model/fernwick/AnalyticsNames.h"
+#include "ui/dialog/Loading.h"
 
 class DialogWindow;
 class Dungeon;
@@ -49,5 +50,7 @@ private:
     Dungeon& _dungeon;
     std::string _outcome = END_TYPE_QUIT;
     ItemDatas _rewards;
+    // Covers the screen from the request to leave until its answer.
+    Loading _exit;
     Weak<DialogWindow> _dialog;
 };

@@ -8,7 +8,7 @@
 void FusionResultWindow::show(const Ref<FusionRef>& fusion, GameScreen* parent) {
     FusionResultWindow* window = DialogManager::showDialog(make<FusionResultWindow>(fusion), {.parent = parent});
     window->setVisible(false);
-    DialogManager::showLoading();
+    window->_loading.start();
     if (window->tween.loaded())
         window->onLoaded();
 }
@@ -24,7 +24,7 @@ FusionResultWindow::FusionResultWindow(const Ref<FusionRef>& fusion)
 }
 
 void FusionResultWindow::onLoaded() {
-    DialogManager::hideLoading();
+    _loading.stop();
     scrollIn();
 }
 

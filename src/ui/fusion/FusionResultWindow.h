@@ -2,6 +2,7 @@
 #pragma once
 
 #include "model/fusion/FusionBook.h"
+#include "ui/dialog/Loading.h"
 #include "ui/fusion/FusionTween.h"
 #include "ui/game/GameSpriteWindow.h"
 
@@ -17,5 +18,7 @@ private:
     void onComplete();
 
     const Ref<FusionRef> _fusion;
+    // For the art.
+    Loading _loading;
     FusionTween& tween;
 };

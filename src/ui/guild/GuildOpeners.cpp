@@ -18,7 +18,7 @@ void showGuildWindow(int tab, bool scroll) {
 void reopenGuildWindows() {
     if (!DialogManager::find<MembershipBound>())
         return;
-    DialogManager::clearDialogs({.removeLoading = false, .removeChat = false, .scrollOut = true});
+    DialogManager::clearDialogs(DialogManager::Clear::WINDOW);
     showGuildWindow();
 }
 

@@ -25,9 +25,8 @@ GvEEventZoneWindow::GvEEventZoneWindow(const Ref<GvEEventRef>& eventRef, int nod
     });
     createMap();
     requestZoneData();
-    _holdsLoading = nodeID >= 0 || !map.pictureLoaded();
-    if (_holdsLoading)
-        DialogManager::showLoading();
+    if (nodeID >= 0 || !map.pictureLoaded())
+        _loading.start();
 }
 
 GvEEventZoneWindow::~GvEEventZoneWindow() = default;
@@ -42,7 +41,7 @@ void GvEEventZoneWindow::createMap() {
     map.setMap(zone, std::move(nodes));
     map.on(Event::COMPLETE, this, [this] {
         if (_defaultNodeID < 0)
-            releaseLoading();
+            _loading.stop();
     });
 }
 
@@ -56,7 +55,7 @@ void GvEEventZoneWindow::requestZoneData() {
 void GvEEventZoneWindow::onZoneData(const Message& reply) {
     _checkingData = false;
     if (reply.has(wire::ERROR_CODE)) {
-        releaseLoading();
+        _loading.stop();
         return showErrorCode(reply.get(wire::ERROR_CODE));
     }
     setZoneData(GvEEventZoneData(reply));
@@ -73,14 +72,9 @@ void GvEEventZoneWindow::setZoneData(const GvEEventZoneData& zoneData) {
 void GvEEventZoneWindow::checkDefaultNode() {
     if (!_arrived || !_hasData)
         return;
-    releaseLoading();
+    _loading.stop();
     const int nodeID = std::exchange(_defaultNodeID, -1);
     for (const Ref<MapNode>& node : map.nodes())
         if (node->row->id == nodeID)
             node->select();
-}
-
-void GvEEventZoneWindow::releaseLoading() {
-    if (std::exchange(_holdsLoading, false))
-        DialogManager::hideLoading();
 }

@@ -1,6 +1,7 @@
 // The map of an expedition: how far the player's guild has got, and the way into each open node.
 #pragma once
 
+#include "ui/dialog/Loading.h"
 #include "ui/game/GameSpriteWindow.h"
 
 class GvEEventRef;
@@ -22,14 +23,12 @@ private:
     void requestZoneData();
     void onZoneData(const Message& reply);
     void checkDefaultNode();
-    void releaseLoading();
 
     const Ref<GvEEventRef> _eventRef;
     const Ref<RefreshCooldown> _cooldown;
     int _defaultNodeID;
     bool _arrived = false, _checkingData = false, _hasData = false;
-    // Whether this window has shown the loading window. It must not hide one that a request has shown.
-    bool _holdsLoading = false;
+    Loading _loading;
 
     MapView& map;
 };

@@ -59,7 +59,10 @@ void Deliveries::onInventoryCheck(const Delivery& delivery, int repeats, const M
     if (repeats >= CHECKS_MAX)
         return showError("error_payment_validate"_text());
     DialogManager::showLoading();
-    DelayFunction::delay(CHECKS_DELAY, this, [=, this] { doInventoryCheck(delivery, repeats + 1); });
+    DelayFunction::delay(CHECKS_DELAY, this, [=, this] {
+        DialogManager::hideLoading();
+        doInventoryCheck(delivery, repeats + 1);
+    });
 }
 
 // The item is in the inventory by now.

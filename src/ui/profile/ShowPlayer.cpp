@@ -51,5 +51,5 @@ void showPlayer(int charID, int layer, const std::string& name) {
         else
             showErrorCode(ErrorCode::PLAYER_DOESNT_EXIST);
     };
-    ask(me(), CharacterDALC::doGetProfile(charID, name), {.apply = show});
+    ask(me(), CharacterDALC::doGetProfile(charID, name), {.show = show});
 }

@@ -67,7 +67,7 @@ void ZoneWindow::setZoneRef(const Ref<ZoneRef>& zone) {
     _zone = zone;
     _loaded = false;
     _complete = me().zoneIsCompleted(zone->id);
-    DialogManager::showLoading();
+    _loading.start();
     showText("nameTxt", zone->name());
     updateControls();
     std::vector<Ref<MapNode>> nodes;
@@ -89,7 +89,7 @@ void ZoneWindow::reloadAssets() {
 void ZoneWindow::onLoaded() {
     if (std::exchange(_loaded, true))
         return;
-    DialogManager::hideLoading();
+    _loading.stop();
     if (stage() && !scrollingIn() && !scrollingOut())
         checkChanges();
 }

@@ -2,6 +2,7 @@
 // has changed. Open it with showZoneWindow().
 #pragma once
 
+#include "ui/dialog/Loading.h"
 #include "ui/game/GameSpriteWindow.h"
 
 class MapView;
@@ -40,5 +41,7 @@ private:
     bool _complete = false;
     bool _loaded = false, _defeated = false;
 
+    // For the map's picture.
+    Loading _loading;
     MapView& map;
 };

@@ -10,6 +10,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/dialog/Loading.h"
 #include "ui/game/GameSpriteWindow.h"
 
 namespace {
@@ -96,9 +97,10 @@ TEST_F(DialogTest, ASweepSparesTheChatAndTellsNobody) {
     };
     auto listener = make<Listener>();
     auto chat = show({.layer = GameContainer::LAYER_CHAT_WINDOWS}), window = show({});
-    DialogManager::showLoading("first");
+    Loading loading;
+    loading.start();
     DialogManager::DISPATCHER().addEventListener(Event::CHANGE, listener.get(), &Listener::onChange);
-    DialogManager::clearDialogs({.removeLoading = false, .removeChat = false, .scrollOut = true});
+    DialogManager::clearDialogs(DialogManager::Clear::WINDOW);
     EXPECT_TRUE(window->scrollingOut());
     EXPECT_EQ(DialogManager::dialogs(), std::vector<Ref<GameScreen>>{chat});
     application.step(1000);
@@ -107,6 +109,25 @@ TEST_F(DialogTest, ASweepSparesTheChatAndTellsNobody) {
     EXPECT_EQ(listener->changes, 0);
     DialogManager::clearDialogs({});
     EXPECT_FALSE(DialogManager::isLoading() || DialogManager::hasPopup());
+}
+
+TEST_F(DialogTest, TheCoverGoesWithTheLastWait) {
+    Loading patient, late;
+    patient.start({.text = "Sign in", .timeout = false});
+    {
+        Loading brief;
+        brief.start({.text = "Asking"});
+    }
+    application.step(100'000);
+    EXPECT_TRUE(DialogManager::isLoading());
+    EXPECT_FALSE(Main::DISCONNECTED()) << "the time limit has gone with its wait";
+    late.start();
+    late.leaveToScene();
+    patient.stop();
+    late.stop();
+    EXPECT_TRUE(DialogManager::isLoading());
+    DialogManager::clearDialogs(DialogManager::Clear::SCENE);
+    EXPECT_FALSE(DialogManager::isLoading());
 }
 
 TEST_F(DialogTest, AMessageIsAnsweredByButtonsAndKeys) {
@@ -134,8 +155,10 @@ TEST_F(DialogTest, AMessageIsAnsweredByButtonsAndKeys) {
 
 TEST_F(DialogTest, ADisconnectSweepsTheGameAndIsToldOnce) {
     show({});
-    DialogManager::showLoading();
+    Loading before, after;
+    before.start();
     ServerExtension::disconnect({.error = "first", .duelCharID = 7});
+    after.start();
     ServerExtension::disconnect({.error = "second"});
     showError("third");
     ASSERT_EQ(DialogManager::dialogCount(), 1);

@@ -25,7 +25,7 @@ TEST_F(DrawnClasses, Screens) {
         make<GameModifierListWindow>(GameModifiers()),
         make<GameModifierTimeWindow>("", 1, 1, GameModifiers()),
         make<GamePanelIcon>(0),
-        make<LoadingWindow>("", false, 1, false),
+        make<LoadingWindow>(LoadingOptions{}),
         make<ResponseWindow>("", ""),
         make<TextBubble>("", TextBubble::ARROW_POSITION_UP, Point(), 0, 100),
         make<TextWindow>("", ""),
