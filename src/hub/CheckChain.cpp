@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "Main.h"
+#include "hub/DungeonReturn.h"
 #include "hub/DungeonScenes.h"
 #include "hub/EventLoot.h"
 #include "hub/Hud.h"
 #include "hub/Project.h"
 #include "hub/Scenes.h"
-#include "hub/pushes/ServerPushes.h"
 #include "ui/brawl/BrawlActions.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/DialogManager.h"
@@ -27,8 +27,8 @@ bool checkRoom() {
     return room && (*room->popups.*CHECK)();
 }
 
-bool checkReconnectDungeon() {
-    return Main::PROJECT()->serverPushes().checkReconnectDungeon();
+bool checkDungeonReturn() {
+    return Main::PROJECT()->dungeonReturn().offer();
 }
 
 // The most urgent first. Each returns whether it has opened something.
@@ -36,7 +36,7 @@ constexpr bool (*CHECKS[])() = {
     checkPendingPurchases,
     checkCharacter,
     checkRoom<&ArrivalPopups::checkDuePopups>,
-    checkReconnectDungeon,
+    checkDungeonReturn,
     checkKeptDuel,
     checkKeptBrawl,
     checkMenuTutorial,

@@ -5,12 +5,13 @@
 #include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
 #include "hub/ChannelLogin.h"
+#include "hub/DungeonReturn.h"
 #include "hub/LoginParts.h"
 #include "hub/Scenes.h"
-#include "hub/pushes/ServerPushes.h"
 #include "model/assets/AssetLoader.h"
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
+#include "model/language/TextKey.h"
 #include "model/payment/PaymentBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
@@ -29,7 +30,7 @@ constexpr const char* ANALYTICS_SERVER = "1";
 
 }  // namespace
 
-Project::Project() : _channelLogin(make<ChannelLogin>(*this)), _serverPushes(make<ServerPushes>()) {}
+Project::Project() : _channelLogin(make<ChannelLogin>(*this)), _dungeonReturn(make<DungeonReturn>()) {}
 Project::~Project() = default;
 
 void Project::created() {
@@ -38,6 +39,9 @@ void Project::created() {
     // Once only: the hub comes onto the stage and stays.
     addEventListener(Event::ADDED_TO_STAGE, this, &Project::checkLogin);
     ServerExtension::DISPATCHER().addEventListener(ServerEvent::DAY_CHANGE, this, &Project::doDayChange);
+    GameDALC::on(GameDALC::GAME_UPDATE, this, [](const Message&) {
+        ServerExtension::disconnect({.error = "ui_game_updated"_text(), .closeText = "ui_connect"_text()});
+    });
     services().ads->addEventListener(Event::CHANGE, this, &Project::startAdTimer);
 }
 
@@ -96,7 +100,7 @@ void Project::clearObjects() {
     Tutorial::clear();
     if (const Ref<Scenes> scenes = std::exchange(_scenes, nullptr))
         scenes->clear();
-    _serverPushes->forgetDungeon();
+    _dungeonReturn->forget();
     _idleCheck = nullptr;
     _adTimer = nullptr;
     if (_character) {
@@ -113,7 +117,7 @@ void Project::clear() {
     clearObjects();
     cancelCallbacks(this);
     cancelCallbacks(_channelLogin.get());
-    cancelCallbacks(_serverPushes.get());
+    cancelCallbacks(_dungeonReturn.get());
 }
 
 void Project::remove() {

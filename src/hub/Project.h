@@ -8,9 +8,9 @@
 
 class ChannelLogin;
 class Character;
+class DungeonReturn;
 class IdleCheck;
 class Scenes;
-class ServerPushes;
 class Timer;
 
 class Project : public GameSprite {
@@ -38,7 +38,7 @@ public:
     // With `relog`, logs in again at once with the same account.
     void doLogout(bool relog = false);
 
-    ServerPushes& serverPushes() const { return *_serverPushes; }
+    DungeonReturn& dungeonReturn() const { return *_dungeonReturn; }
     // Asks for the counters that refill by themselves.
     void doUpdateTimers();
     // Asks the Android store, once, for the pre-registration reward. Returns whether it asked.
@@ -66,7 +66,7 @@ private:
     // For the platform to renew the token of its account.
     Loading _tokenWait;
     const Ref<ChannelLogin> _channelLogin;
-    const Ref<ServerPushes> _serverPushes;
+    const Ref<DungeonReturn> _dungeonReturn;
     Ref<Timer> _adTimer;
     bool _preregChecked = false;
 };

@@ -1,4 +1,4 @@
-#include "hub/pushes/ServerPushes.h"
+#include "hub/DungeonReturn.h"
 
 #include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
@@ -8,24 +8,21 @@
 #include "model/utility/SaveState.h"
 #include "ui/dialog/Dialogs.h"
 
-void ServerPushes::created() {
-    GameDALC::on(GameDALC::GAME_UPDATE, this, [](const Message&) {
-        ServerExtension::disconnect({.error = "ui_game_updated"_text(), .closeText = "ui_connect"_text()});
-    });
-    GameDALC::on(GameDALC::RECONNECT_DUNGEON, this, [this](const Message& push) { onReconnectDungeon(push); });
+void DungeonReturn::created() {
+    GameDALC::on(GameDALC::RECONNECT_DUNGEON, this, [this](const Message& push) { onPush(push); });
 }
 
-void ServerPushes::onReconnectDungeon(const Message& push) {
+void DungeonReturn::onPush(const Message& push) {
     const std::string& serverID = push.get(wire::SERVER_RECONNECT_ID);
     const Ref<ServerRef> world = ServerBook::lookup(saveState().serverID());
     if (serverID.empty() || !world || !world->getInstance(serverID))
         return;
-    _dungeonServerID = serverID;
+    _serverID = serverID;
     runCheckChain();
 }
 
-bool ServerPushes::checkReconnectDungeon() {
-    const std::string serverID = std::exchange(_dungeonServerID, {});
+bool DungeonReturn::offer() {
+    const std::string serverID = std::exchange(_serverID, {});
     if (serverID.empty())
         return false;
     confirm(
