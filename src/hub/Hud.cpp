@@ -43,11 +43,8 @@ void discardInterface(Ref<Interface>& held) {
 
 void Hud::update() {
     const Scenes::Place place = scenes()->currentPlace();
-    const bool inRoom = place == Scenes::INSTANCE, busy = inRoom && roomMode() != RoomMode::NONE;
-    DialogManager::showUI(inRoom);
-    if (busy)
-        DialogManager::hideDialogUI();
-    DialogManager::setChatUIVisibility(!busy);
+    const bool inRoom = place == Scenes::INSTANCE, busy = roomMode() != RoomMode::NONE;
+    DialogManager::showUI({.currencies = inRoom && !busy, .chat = !busy, .battleControls = !inRoom});
     notifications().setVisible(!busy);
     if (place == Scenes::BATTLE)
         return container->removeFromParent();

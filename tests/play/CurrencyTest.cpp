@@ -32,7 +32,7 @@ TEST(CurrencyPlay, WindowsHaveInSightWhatTheyAskFor) {
     };
 
     // Where the scene has none, they go with the last window that wants them.
-    DialogManager::hideDialogUI();
+    DialogManager::showUI({});
     const Ref<TextWindow> first = open({CurrencyRef::CURRENCY_GOLD}),
                           second = open({CurrencyRef::CURRENCY_GOLD, CurrencyRef::CURRENCY_CREDITS});
     EXPECT_EQ(above(second), 2);
@@ -43,7 +43,7 @@ TEST(CurrencyPlay, WindowsHaveInSightWhatTheyAskFor) {
     second->remove();
     EXPECT_FALSE(DialogManager::hasDialogUI());
 
-    DialogManager::showDialogUI();
+    DialogManager::showUI({.currencies = true});
     EXPECT_TRUE(DialogManager::hasDialogOffset());
     const Ref<TextWindow> plain = open({});
     EXPECT_EQ(above(plain), 0);

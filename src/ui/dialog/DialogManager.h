@@ -24,6 +24,11 @@ struct DialogOptions {
     std::vector<int> currencies = {};
 };
 
+// The tiles that a scene wants around it.
+struct SceneTiles {
+    bool currencies = false, chat = false, battleControls = false;
+};
+
 class DialogManager : public EventDispatcher {
 public:
     DialogManager();
@@ -86,17 +91,13 @@ public:
     static void hideLoading();
     static bool isLoading() { return bool(DISPATCHER()._loading); }
 
-    // Shows the floating tiles: the currencies in a room, the battle controls in dungeons and battles, and the chat
-    // button in all of them.
-    static void showUI(bool inRoom);
+    // Shows these of the floating tiles, and hides the rest. Windows that ask for currencies get them in any case.
+    static void showUI(const SceneTiles& tiles);
+    // Takes all tiles down, with the chat.
     static void hideUI();
-    // Shows only the currency tiles. Windows that ask for currencies get them in any scene.
-    static void showDialogUI() { DISPATCHER().setDialogUI(true); }
-    static void hideDialogUI() { DISPATCHER().setDialogUI(false); }
     static bool hasDialogUI() { return DISPATCHER()._dialogUI->shown(); }
     // Whether the currency tiles cover the top edge of the view.
     static bool hasDialogOffset();
-    static void setChatUIVisibility(bool visible) { DISPATCHER()._chatUI->setVisible(visible); }
     template <class T>
     static T* getBattleUI() {
         return DISPATCHER()._battleUI->find<T>();

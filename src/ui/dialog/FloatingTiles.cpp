@@ -85,13 +85,12 @@ bool DialogManager::hasDialogOffset() {
                                                  [&](const Ref<GameScreen>& tile) { return all.raised(*tile); }));
 }
 
-void DialogManager::showUI(bool inRoom) {
-    DISPATCHER().setDialogUI(inRoom);
-    DISPATCHER()._chatUI->show();
-    if (inRoom)
-        DISPATCHER()._battleUI->hide();
-    else
-        DISPATCHER()._battleUI->show();
+void DialogManager::showUI(const SceneTiles& tiles) {
+    DialogManager& all = DISPATCHER();
+    all.setDialogUI(tiles.currencies);
+    all._chatUI->show();
+    all._chatUI->setVisible(tiles.chat);
+    tiles.battleControls ? all._battleUI->show() : all._battleUI->hide();
 }
 
 void DialogManager::hideUI() {
