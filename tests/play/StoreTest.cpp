@@ -20,6 +20,9 @@
 #include "ui/ad/AdWindow.h"
 #include "ui/currency/CurrencyTile.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/DialogWindow.h"
+#include "ui/item/ItemContentsWindow.h"
+#include "ui/item/ItemPurchase.h"
 #include "ui/payment/PaymentOpeners.h"
 #include "ui/payment/local/LocalStores.h"
 #include "ui/platform/local/LocalServices.h"
@@ -80,7 +83,21 @@ TEST(StorePlay, GoldAndPotionsAreBoughtWhileASaleEnds) {
     };
     ASSERT_TRUE(player.see("ShopWindow"));
     EXPECT_TRUE(onSale(5) && !onSale(4));
+    const Ref<ItemRef> chest = ItemBook::lookup(5, ItemRef::ITEM_TYPE_CONSUMABLE);
+    const Ref<ItemContentsWindow> contents = make<ItemContentsWindow>(chest);
+    const auto price = [&] { return contents->part<TextField>("costTxt").text(); };
+    DialogManager::showDialog(contents);
+    DialogWindow* question = confirmItemPurchase(chest);
+    const std::string reduced = price();
     player.step(60);
+    EXPECT_NE(price(), reduced);
+    const int untouched = me().credits();
+    player.press(question->part<DisplayObject>("yesBtn"));
+    player.step(1);
+    EXPECT_EQ(me().credits(), untouched);
+    EXPECT_TRUE(player.reads(price())) << "the question comes again with the new price";
+    player.press("DialogWindow/noBtn");
+    contents->remove();
     EXPECT_TRUE(!onSale(5) && onSale(4));
 
     player.press("ShopWindow/Dropdown");

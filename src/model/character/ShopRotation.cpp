@@ -6,6 +6,7 @@
 #include "events/character/CharacterEvent.h"
 #include "model/character/Character.h"
 #include "model/date/Deadline.h"
+#include "model/shop/ShopBook.h"
 #include "model/utility/Saturated.h"
 
 namespace {
@@ -15,12 +16,25 @@ constexpr std::int64_t PAUSE = 10'000, SHORTEST_WAIT = 1000;
 
 }  // namespace
 
-ShopRotation::ShopRotation(Character& character) : _character(character), _deadline(make<Deadline>()) {
+ShopRotation::ShopRotation(Character& character)
+    : _character(character),
+      _deadline(make<Deadline>()),
+      _saleChange(make<Deadline>()) {
     _deadline->addEventListener(Event::CHANGE, this, &ShopRotation::onSecond);
     _deadline->addEventListener(Event::COMPLETE, this, &ShopRotation::update);
+    _saleChange->on(Event::COMPLETE, this, [this] {
+        awaitSaleChange();
+        _character.dispatchEvent(CharacterEvent::SHOP_ROTATION_ID_CHANGE);
+    });
+    awaitSaleChange();
 }
 
 ShopRotation::~ShopRotation() = default;
+
+void ShopRotation::awaitSaleChange() {
+    if (const double milliseconds = ShopBook::getSaleChangeMilliseconds(); milliseconds > 0)
+        _saleChange->setMillisecondsLeft(milliseconds);
+}
 
 double ShopRotation::milliseconds() const {
     return -double(_deadline->millisecondsLeft());
@@ -58,6 +72,7 @@ void ShopRotation::onUpdated(const Message& answer) {
 
 void ShopRotation::stop() {
     _deadline->stop();
+    _saleChange->stop();
     // An answer may still be on its way.
     cancelCallbacks(this);
 }

@@ -1,4 +1,5 @@
-// The player's current shop rotation and its remaining time. Requests the next one when it ends.
+// The player's current shop rotation and its remaining time. Requests the next one when it ends. It also tells when a
+// sale begins or ends, with the same event.
 #pragma once
 
 #include "runtime/base/Object.h"
@@ -28,8 +29,9 @@ private:
     void update();
     void onUpdated(const Message& answer);
     void onSecond();
+    void awaitSaleChange();
 
     Character& _character;
     int _id = -1;
-    const Ref<Deadline> _deadline;
+    const Ref<Deadline> _deadline, _saleChange;
 };

@@ -78,14 +78,6 @@ void reportPurchase(const Purchase& purchase, const Message& reply, const ItemDa
         added);
 }
 
-Ref<ConsumableRef> findForcedConsumable(const ItemDatas& added) {
-    Ref<ConsumableRef> last;
-    for (const ItemData& stack : added)
-        if (const Ref<ConsumableRef> consumable = getForcedConsumable(stack))
-            last = consumable;
-    return last;
-}
-
 void applyBalances(const Message& reply) {
     me().checkCurrencyChanges(reply, true);
     me().shopRotation->checkChanges(reply);
@@ -105,9 +97,7 @@ void applyPurchase(const Purchase& purchase, const Message& reply) {
     reportPurchase(purchase, reply, added);
     applyBalances(reply);
     DialogManager::DISPATCHER().dispatchEvent(DialogEvent::PURCHASE_COMPLETE);
-    if (const Ref<ConsumableRef> forced = findForcedConsumable(added))
-        doUseConsumable(forced);
-    else if (!shown && !added.empty())
+    if (!useForcedConsumable(added) && !shown && !added.empty())
         showItems(added, {.added = true});
 }
 
@@ -140,10 +130,16 @@ DialogWindow* confirmItemPurchase(const Ref<ItemRef>& item, const PurchaseOption
     }
     const auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, "ui_confirm"_text(),
                                            options.text.empty() ? getPurchaseQuestion(*purchase) : options.text);
-    if (options.confirm)
-        dialog->on(DialogEvent::DIALOG_YES, options.owner, [purchase, yes = options.confirm] { yes(*purchase); });
-    else
-        dialog->on(DialogEvent::DIALOG_YES, dialog.get(), [purchase] { doItemPurchase(*purchase); });
+    dialog->on(DialogEvent::DIALOG_YES, options.confirm ? options.owner : dialog.get(), [=] {
+        // A sale may have ended while the question stood.
+        const std::optional<Purchase> now = priceItem(item, options);
+        if (options.text.empty() && (!now || now->currencyCost != purchase->currencyCost))
+            confirmItemPurchase(item, options);
+        else if (options.confirm)
+            options.confirm(*purchase);
+        else
+            doItemPurchase(*purchase);
+    });
     return DialogManager::showDialog(dialog, {.currencies = getQuestionTiles(*purchase)});
 }
 
@@ -157,7 +153,7 @@ void doItemPurchase(const Purchase& purchase) {
                  if (reply.has(ServerConstants::ERROR_CODE))
                      applyBalances(reply);
              },
-         .apply = [purchase](const Message& reply) { applyPurchase(purchase, reply); }});
+         .show = [purchase](const Message& reply) { applyPurchase(purchase, reply); }});
 }
 
 void reportCreditsPurchase(const Purchase& purchase) {

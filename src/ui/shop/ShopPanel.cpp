@@ -47,9 +47,10 @@ ShopPanel::ShopPanel(const Ref<ShopTabRef>& tabRef) : GameSprite("shop/ShopPanel
 
 void ShopPanel::createTiles() {
     _tiles.clear();
+    _sales = ShopBook::getSaleItems();
     if (!_tabRef)
         _tiles = {makeShopPromos(), make<ShopRotationTile>()};
-    for (const Ref<ItemRef>& item : _tabRef ? _tabRef->items : ShopBook::getSaleItems())
+    for (const Ref<ItemRef>& item : _tabRef ? _tabRef->items : _sales)
         if (item->getPurchasable() || getShopAdFlag(*item))
             _tiles.push_back(make<ShopItemTile>(item));
     std::vector<Ref<Row>> rows;
@@ -63,6 +64,8 @@ void ShopPanel::createTiles() {
 }
 
 void ShopPanel::update() {
+    if (!_tabRef && _sales != ShopBook::getSaleItems())
+        createTiles();
     for (const Ref<GameSprite>& tile : _tiles)
         tile->update();
 }

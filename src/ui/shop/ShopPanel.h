@@ -9,8 +9,7 @@ public:
     // Null for the first tab.
     explicit ShopPanel(const Ref<ShopTabRef>& tabRef);
 
-    // Lays the panel out anew, and scrolls to its top.
-    void createTiles();
+    // Also adds and removes what a sale has brought or taken along.
     void update() override;
     // Lets the guide point at the item that the tutorial buys.
     void checkTutorial();
@@ -18,9 +17,11 @@ public:
 private:
     class Row;
 
+    void createTiles();
     void scrollTo(const DisplayObject& tile);
 
     const Ref<ShopTabRef> _tabRef;
+    std::vector<Ref<ItemRef>> _sales;
     std::vector<Ref<GameSprite>> _tiles;
     ListView& list = placeList({});
 };

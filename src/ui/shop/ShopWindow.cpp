@@ -22,20 +22,9 @@ ShopWindow::ShopWindow() : ShopFrame("shop/ShopWindow") {
     setTab();
     update();
     me().on(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this, [this] { update(); });
-    _saleChange->on(Event::COMPLETE, this, [this] {
-        panel(0)->createTiles();
-        update();
-        awaitSaleChange();
-    });
-    awaitSaleChange();
     on(Event::ADDED_TO_STAGE, this, [this] { onShown(); });
     on(TweenEvent::SCROLL_IN_START, this, [this] { checkTutorial(true); });
     on(TweenEvent::SCROLL_IN_COMPLETE, this, [this] { checkTutorial(false); });
-}
-
-void ShopWindow::awaitSaleChange() {
-    if (const double milliseconds = ShopBook::getSaleChangeMilliseconds(); milliseconds > 0)
-        _saleChange->setMillisecondsLeft(milliseconds);
 }
 
 void ShopWindow::onShown() {

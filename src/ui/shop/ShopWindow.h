@@ -1,7 +1,6 @@
 // The item shop: a first tab with promotions and sales, a tab for each group of wares, and how many a purchase buys.
 #pragma once
 
-#include "model/date/Deadline.h"
 #include "model/fernwick/AnalyticsNames.h"
 #include "ui/dropdown/Dropdown.h"
 #include "ui/shop/ShopFrame.h"
@@ -14,10 +13,7 @@ public:
     ShopWindow();
 
 private:
-    void awaitSaleChange();
     void onShown();
     void checkTutorial(bool scrolling);
     ShopPanel* panel(int index) const;
-
-    const Ref<Deadline> _saleChange = make<Deadline>();
 };
