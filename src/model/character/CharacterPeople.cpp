@@ -53,7 +53,8 @@ Teammates Character::getTeammates(const TeamRules& rules) const {
         std::ranges::for_each(_guildData->members(), addPlayer);
     if (rules.allowFamiliars)
         for (const ItemData& stack : inventory->getItemsByType(ItemRef::ITEM_TYPE_FAMILIAR))
-            mates.insert(mates.end(), stack.qty, {stack.itemRef->id, TeammateData::TYPE_FAMILIAR});
+            mates.insert(mates.end(), std::clamp(stack.qty, 0, std::max(0, rules.slots)),
+                         {stack.itemRef->id, TeammateData::TYPE_FAMILIAR});
     for (int familiar : rules.familiarsAdded)
         mates.emplace_back(familiar, TeammateData::TYPE_FAMILIAR);
     return mates;

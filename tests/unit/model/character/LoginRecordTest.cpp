@@ -82,6 +82,12 @@ TEST_F(LoginRecordTest, IsUnderstoodWhole) {
     EXPECT_EQ(character->requests.all()[0]->name, "Juniper");
     const XMLDocument rules("<raid slots='3' allowFamiliars='false'/>");
     EXPECT_EQ(character->getTeammates(TeamRules(rules.root())).size(), 6);
+
+    // However many copies there are, no more of them than fit.
+    const XMLDocument familiars("<raid slots='3' allowFriends='false' allowGuildmates='false'/>");
+    const auto mates = character->getTeammates(TeamRules(familiars.root()));
+    character->addItems({{ItemBook::lookup(mates.front().id, ItemRef::ITEM_TYPE_FAMILIAR), 2'000'000'000}});
+    EXPECT_LT(character->getTeammates(TeamRules(familiars.root())).size(), mates.size() + 3);
     character->clear();
 }
 
