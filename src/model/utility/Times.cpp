@@ -62,6 +62,8 @@ std::string timeFormatShort(std::int64_t seconds) {
 std::string timeFormatClean(double seconds) {
     if (!(seconds > 0))
         return {};
+    // Rounded as a whole, so that no part reaches 60.
+    seconds = roundHalfUp(seconds);
     const Unit units[] = {
         {std::floor(seconds / DAY_SECONDS), "time_format_day"_text, "time_format_days"_text},
         {std::floor(std::fmod(seconds, DAY_SECONDS) / HOUR), "time_format_hour"_text, "time_format_hours"_text},

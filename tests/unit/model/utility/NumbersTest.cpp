@@ -105,6 +105,7 @@ TEST_F(WrittenNumbers, Durations) {
         EXPECT_EQ(timeAbbreviation(seconds), abbreviated);
     }
     EXPECT_EQ(timeFormatClean(61.5), "1 min 2 secs");
+    EXPECT_EQ(timeFormatClean(59.7), "1 min") << "no part reaches 60";
 }
 
 TEST(Dates, InLocalTime) {
