@@ -1,5 +1,6 @@
 // What a day in the town brings: the calendar, the news, gifts, quests, event loot, and what props do.
 #include "extensions/ServerExtension.h"
+#include "hub/BattleScene.h"
 #include "hub/CheckChain.h"
 #include "localworld/Dates.h"
 #include "model/daily/DailyQuests.h"
@@ -8,6 +9,7 @@
 #include "model/xml/XMLDocument.h"
 #include "server/ServerConstants.h"
 #include "tests/play/Town.h"
+#include "tools/player/Quiet.h"
 #include "ui/news/NewsOpeners.h"
 #include "ui/promo/Carousel.h"
 #include "ui/tutorial/Tutorial.h"
@@ -159,6 +161,29 @@ TEST(DailyPlay, ARefusedBundleOfferIsAskedForAgainOnlyInTheNextRoom) {
     ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_GUILD));
     EXPECT_TRUE(player.see("DialogPopup"));
     EXPECT_GT(me().nbpMilliseconds(), 0);
+}
+
+TEST(DailyPlay, TheWelcomeGiftWaitsForABattleDuringItsStory) {
+    LocalWorld world;
+    world.start();
+    const auto greet = [&](world::Player& veteran) {
+        quietInWorld(world.game(), veteran);
+        std::vector<Message> inventory = Messages(veteran.get(CHARACTER_INVENTORY));
+        std::erase_if(inventory, [](const Message& stack) {
+            return stack.get(ITEM_ID) == 7 && stack.get(ITEM_TYPE) == world::CONSUMABLE;
+        });
+        veteran.put(CHARACTER_INVENTORY, inventory).put(CHARACTER_POWER, 5000).put(CHARACTER_AGILITY, 500);
+    };
+    Player player(world, {.parameters = {{"userID", "veteran"}}, .popups = true, .prepare = greet});
+    player.enterTown();
+    ASSERT_TRUE(player.see("DialogPopup"));
+    saveState().setBattleSpeed(me().id(), 2);
+    me().setAutoPilot(true);
+    player.command("battle me test boars 1 0.5");
+    ASSERT_TRUE(player.see("Battle"));
+    ASSERT_TRUE(player.until([] { return !currentBattle(); }, 200));
+    ASSERT_TRUE(hearOut(player));
+    EXPECT_TRUE(player.see("ItemListWindow"));
 }
 
 TEST(DailyPlay, TheLetterboxGivesEachGiftOnce) {

@@ -65,7 +65,7 @@ bool ArrivalPopups::checkForcedConsumables() {
                 _popupsDue = true;
                 runCheckChain();
             };
-            doUseConsumable(consumable, {.owner = this, .followUp = goOn});
+            doUseConsumable(consumable, {.followUp = goOn, .owner = this});
             return true;
         }
     return false;
@@ -74,7 +74,12 @@ bool ArrivalPopups::checkForcedConsumables() {
 bool ArrivalPopups::checkLoginRewards() {
     for (const Ref<ItemRewardRef>& reward : VariableBook::getItemRewardsByType(ItemRewardRef::REWARD_TYPE_LOGIN))
         if (reward->getAvailable()) {
-            _instance.actions->executeRewardRef(reward);
+            // A battle may cut the story short; the gift is still due then.
+            _popupsDue = true;
+            showStory(reward->dialog(), this, [this, reward] {
+                _popupsDue = false;
+                _instance.actions->doItemReward(reward);
+            });
             return true;
         }
     return false;

@@ -1,7 +1,5 @@
 #include "ui/instance/InstanceActions.h"
 
-#include <ranges>
-
 #include "dalcs/CharacterDALC.h"
 #include "hub/Features.h"
 #include "hub/RoomMode.h"
@@ -42,14 +40,11 @@ constexpr std::pair<InstanceObjectRef::ObjectType, Feature> FEATURE_OBJECTS[] = 
     {InstanceObjectRef::OBJECT_TYPE_FISHING_MODE, Feature::FISHING_MODE},
 };
 
-// A consumable that must be used takes the place of the list; of several, the last.
+// A consumable that must be used takes the place of the list.
 void receiveReward(const Message& reply) {
     const ItemDatas items = ItemData::listFromMessage(reply);
     me().addItems(items);
-    for (const ItemData& stack : items | std::views::reverse)
-        if (const Ref<ConsumableRef> consumable = getForcedConsumable(stack))
-            return doUseConsumable(consumable);
-    if (!items.empty())
+    if (!useForcedConsumable(items) && !items.empty())
         showItems(items, {.added = true});
 }
 
@@ -66,15 +61,14 @@ void InstanceActions::executeObject(InstanceObject& object) {
 void InstanceActions::executeObjectRef(const Ref<InstanceObjectRef>& object) {
     showStoryOnce(object->getAvailableReward() ? nullptr : object->getDialogRef(), this, [this, object] {
         if (const Ref<ItemRewardRef> reward = object->getAvailableReward())
-            executeRewardRef(reward);
+            showStory(reward->dialog(), this, [this, reward] { doItemReward(reward); });
         else
             act(*object);
     });
 }
 
-void InstanceActions::executeRewardRef(const Ref<ItemRewardRef>& reward) {
-    showStory(reward->dialog(), this,
-              [this, reward] { ask(_instance, CharacterDALC::doItemReward(reward->id), {.apply = receiveReward}); });
+void InstanceActions::doItemReward(const Ref<ItemRewardRef>& reward) {
+    ask(_instance, CharacterDALC::doItemReward(reward->id), {.apply = receiveReward});
 }
 
 void InstanceActions::act(const InstanceObjectRef& object) {

@@ -15,8 +15,7 @@ public:
 
     // Does nothing while the hall is being edited.
     void executeObject(InstanceObject& object);
-    // Plays the reward's story, and then claims it.
-    void executeRewardRef(const Ref<ItemRewardRef>& reward);
+    void doItemReward(const Ref<ItemRewardRef>& reward);
     // The last one that was used; null before the first.
     InstanceObject* object() const { return _object.get(); }
 

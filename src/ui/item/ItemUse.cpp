@@ -1,5 +1,7 @@
 #include "ui/item/ItemUse.h"
 
+#include <ranges>
+
 #include "dalcs/CharacterDALC.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
@@ -46,21 +48,21 @@ void applyUse(const ConsumableRef& consumable, const Message& reply) {
     }
 }
 
-void onConsumableUsed(const Message& reply, const Tie& owner, const UseOptions& options) {
+void onConsumableUsed(const Message& reply, const Tie& owner, const std::function<void()>& followUp) {
     const auto consumable = boost::dynamic_pointer_cast<ConsumableRef>(removeUsedStack(reply));
     if (ItemUseWindow* window = DialogManager::find<ItemUseWindow>())
         window->scrollOut();
     if (consumable && consumable->consumableType == ConsumableRef::CONSUMABLE_TYPE_LOOT) {
         ItemListWindow* loot = receiveItems(
             reply, {.report = {{ECONOMY_TYPE_USE_CONSUMABLE, ECONOMY_CONTEXT_GAME, CURRENCY_TYPE_EARNED}}});
-        if (owner.holds() && options.followUp)
-            loot->on(Event::CLOSE, owner.owner(), options.followUp);
+        if (owner.holds() && followUp)
+            loot->on(Event::CLOSE, owner.owner(), followUp);
         return;
     }
     if (consumable)
         applyUse(*consumable, reply);
-    if (owner.holds() && options.used)
-        options.used();
+    if (owner.holds() && followUp)
+        followUp();
 }
 
 void onEnchantUsed(const Message& reply) {
@@ -119,22 +121,31 @@ void doUseConsumableSelectQty(const ItemData& stack) {
 void doUseConsumable(const Ref<ConsumableRef>& consumable, const UseOptions& options) {
     if (!loggedIn() || !consumable || options.qty < 1)
         return;
-    const Tie owner = options.owner ? Tie(options.owner) : Tie();
-    ask(me(), CharacterDALC::doUseConsumable(consumable->id, options.qty),
-        {.apply = [=](const Message& reply) { onConsumableUsed(reply, owner, options); }});
+    const auto onUsed = [owner = options.owner ? Tie(options.owner) : Tie(), followUp = options.followUp](
+                            const Message& reply) { onConsumableUsed(reply, owner, followUp); };
+    ask(me(), CharacterDALC::doUseConsumable(consumable->id, options.qty), {.show = onUsed});
 }
 
 void doEnchantUse(const ItemRef& enchant) {
     if (loggedIn())
-        ask(me(), CharacterDALC::doEnchantUse(enchant.id), {.apply = onEnchantUsed});
+        ask(me(), CharacterDALC::doEnchantUse(enchant.id), {.show = onEnchantUsed});
 }
 
 void doMountUse(const ItemRef& mount) {
     if (loggedIn())
-        ask(me(), CharacterDALC::doMountUse(mount.id), {.apply = onMountUsed});
+        ask(me(), CharacterDALC::doMountUse(mount.id), {.show = onMountUsed});
 }
 
 Ref<ConsumableRef> getForcedConsumable(const ItemData& stack) {
     auto* consumable = dynamic_cast<ConsumableRef*>(stack.itemRef.get());
     return consumable && consumable->forceConsume && stack.qty > 0 ? consumable : nullptr;
+}
+
+bool useForcedConsumable(const ItemDatas& received) {
+    for (const ItemData& stack : received | std::views::reverse)
+        if (const Ref<ConsumableRef> consumable = getForcedConsumable(stack)) {
+            doUseConsumable(consumable);
+            return true;
+        }
+    return false;
 }

@@ -8,12 +8,10 @@
 
 struct UseOptions {
     int qty = 1;
-    // Both calls need `owner` and end with it. Neither runs after an error.
-    Object* owner = nullptr;
-    // Runs when the window with the loot closes; never for a consumable that is not loot.
+    // Runs when the use is over: for loot when its window closes, for all else at once. It needs `owner` and ends with
+    // it, and does not run after an error.
     std::function<void()> followUp = {};
-    // Runs after the use of a consumable that is not loot.
-    std::function<void()> used = {};
+    Object* owner = nullptr;
 };
 
 // Asks first, with `text` in place of the usual question.
@@ -27,3 +25,5 @@ void doEnchantUse(const ItemRef& enchant);
 void doMountUse(const ItemRef& mount);
 // The consumable of a stack that must be used as soon as the player has it; null for any other stack.
 Ref<ConsumableRef> getForcedConsumable(const ItemData& stack);
+// Uses one of the last such consumable among items that the player has just received. Returns whether there was one.
+bool useForcedConsumable(const ItemDatas& received);

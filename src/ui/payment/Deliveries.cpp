@@ -73,7 +73,7 @@ void Deliveries::handOver(const Delivery& delivery) {
         if (consumable)
             doUseConsumable(consumable);
     } else if (consumable && consumable->forceConsume) {
-        doUseConsumable(consumable, {.owner = this, .followUp = leaveTheCounter, .used = leaveTheCounter});
+        doUseConsumable(consumable, {.followUp = leaveTheCounter, .owner = this});
     } else {
         showItem(stack, {.added = true});
         leaveTheCounter();
