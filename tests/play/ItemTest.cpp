@@ -168,14 +168,14 @@ TEST(ItemPlay, ASecondBoostReplacesTheFirstAndRunsDown) {
     EXPECT_EQ(candles(), 0);
 }
 
-TEST(ItemPlay, OnlyLootRunsTheFollowUpAndSpendingLowersTheList) {
+TEST(ItemPlay, TheFollowUpAwaitsTheLootAndSpendingLowersTheList) {
     TownPlayer player;
-    int followed = 0, used = 0;
-    const UseOptions options{.owner = &me(), .followUp = [&] { ++followed; }, .used = [&] { ++used; }};
+    int followed = 0;
+    const UseOptions options{.followUp = [&] { ++followed; }, .owner = &me()};
     ItemListWindow* received = showItems({{consumable(CANDLE), 1}}, {.added = true});
     ItemIcon& candle = tileOf(player, consumable(CANDLE));
     doUseConsumable(consumable(CANDLE), options);
-    ASSERT_TRUE(player.until([&] { return used == 1; }));
+    ASSERT_TRUE(player.until([&] { return followed == 1; }));
     EXPECT_EQ(candle.qty(), 0);
     EXPECT_FALSE(candle.mouseEnabled());
     received->remove();
@@ -186,11 +186,10 @@ TEST(ItemPlay, OnlyLootRunsTheFollowUpAndSpendingLowersTheList) {
 
     doUseConsumable(consumable(CHEST), options);
     ASSERT_TRUE(player.see("ItemListWindow"));
-    EXPECT_EQ(followed, 0);
+    EXPECT_EQ(followed, 1);
     player.press("ItemListWindow/closeBtn");
     ASSERT_TRUE(player.gone("ItemListWindow"));
-    EXPECT_EQ(followed, 1);
-    EXPECT_EQ(used, 1);
+    EXPECT_EQ(followed, 2);
 }
 
 TEST(ItemPlay, MirrorEnchantAndMountAreUsedUp) {
@@ -337,6 +336,22 @@ TEST(ItemPlay, ListsSkipUnknownItemsAndATooltipGoesWithItsTile) {
     window->remove();
     player.step(0.1);
     EXPECT_FALSE(itemTooltip());
+}
+
+TEST(ItemPlay, ASlotThatIsEmptiedUnderThePointerTakesOneClick) {
+    TownPlayer player({.prepare = wearDaggerAlone});
+    player.press("MenuInterfaceCharacterTile");
+    player.step(1);
+    ItemIcon& slot = player.which<ItemIcon>(
+        [](ItemIcon& tile) { return tile.itemRef() == gear(DAGGER) && !tile.ancestor<ListView>(); });
+    hover(player, slot);
+    ASSERT_TRUE(itemTooltip());
+    me().equipment->setEquipmentSlot(nullptr, Equipment::SLOT_TYPE_MAINHAND);
+    player.step(0.1);
+    EXPECT_FALSE(itemTooltip());
+    player.press(slot);
+    player.step(1);
+    EXPECT_EQ(player.count("EquipmentWindow"), 1);
 }
 
 TEST(ItemPlay, ReceivedItemsGetTheirTutorialSteps) {

@@ -57,7 +57,7 @@ void CharacterEquipmentTile::choose() {
 void CharacterMountTile::update() {
     const Mounts& mounts = *_characterData->mounts;
     const Ref<MountData> ridden = mounts.getMountEquipped();
-    icon.setData(ridden);
+    icon.setItemTooltipData(ridden);
     showItem(ridden ? ridden->mountRef : nullptr, mounts.cosmetic(), !mounts.mounts().empty());
 }
 

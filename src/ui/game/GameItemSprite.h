@@ -60,6 +60,8 @@ public:
     void setItemTooltip(const Ref<ItemRef>& itemRef, const ItemTooltipOptions& options = {});
     void clearItemTooltip() { setItemTooltip(nullptr); }
     void setItemTooltipType(int type) { _subject.type = type; }
+    void setItemTooltipQty(int qty) { _subject.qty = qty; }
+    void setItemTooltipData(const Ref<Object>& data) { _subject.data = data; }
     // Sets the cosmetic that is shown over the item.
     void setCosmeticTooltip(const Ref<ItemRef>& cosmeticRef) { _subject.cosmeticRef = cosmeticRef; }
     // The item's owner, and the equipment in which the pieces of its set are counted.

@@ -69,7 +69,7 @@ int slotOf(Subject subject) {
 }
 
 bool canEquip(Subject subject) {
-    return slotOf(subject) >= 0 && !(subject.qty > 0 && isItemInUse(subject));
+    return slotOf(subject) >= 0 && !(subject.qty > 0 && compareItem(subject).inUse);
 }
 
 bool canBuy(Subject subject) {

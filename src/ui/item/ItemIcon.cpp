@@ -46,11 +46,10 @@ const char* getComparisonMark(const ItemTooltipSubject& subject) {
     }
     if (!comparable)
         return ItemCompareWidget::COMPARE_EQUAL;
-    const int gain = getItemStats(subject).value_or(CharacterStats{}).total() -
-                     getComparedStats(subject).value_or(CharacterStats{}).total();
-    if (gain != 0)
+    const ItemComparison comparison = compareItem(subject);
+    if (const int gain = comparison.gain.total(); gain != 0)
         return gain > 0 ? ItemCompareWidget::COMPARE_BETTER : ItemCompareWidget::COMPARE_WORSE;
-    return isItemInUse(subject) ? ItemCompareWidget::COMPARE_EQUIPPED : ItemCompareWidget::COMPARE_EQUAL;
+    return comparison.inUse ? ItemCompareWidget::COMPARE_EQUIPPED : ItemCompareWidget::COMPARE_EQUAL;
 }
 
 // A rarity has a frame of its own, or else the common one dyed in its colour.
@@ -185,25 +184,17 @@ void ItemIcon::updateLook() {
     showPart("lockWidget", _locked);
 }
 
-void ItemIcon::setData(const Ref<Object>& data) {
-    ItemTooltipOptions options = tooltipSubject();
-    options.data = data;
-    setItemTooltip(itemRef(), options);
-}
-
 CharacterStats ItemIcon::stats() const {
     ItemTooltipSubject subject = tooltipSubject();
     subject.characterData = nullptr;
     const bool drawn = subject.itemAs<EquipmentRef>() || subject.dataAs<MountData>() || subject.dataAs<EnchantData>();
-    return drawn && itemRef() ? getItemStats(subject).value_or(CharacterStats{}) : CharacterStats{};
+    return drawn && itemRef() ? compareItem(subject).stats.value_or(CharacterStats{}) : CharacterStats{};
 }
 
 void ItemIcon::setQty(int qty, bool show, bool forceStats) {
     if (std::exchange(_qty, qty) == qty)
         return;
-    ItemTooltipOptions options = tooltipSubject();
-    options.qty = qty == 0 && forceStats ? 1 : qty;
-    setItemTooltip(itemRef(), options);
+    setItemTooltipQty(qty == 0 && forceStats ? 1 : qty);
     setQtyText(qty > 1 || show ? Util::numberFormat(qty, true, true, 10) : "");
 }
 

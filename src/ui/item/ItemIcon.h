@@ -45,8 +45,6 @@ public:
     // Shows any centred picture in place of the item's.
     void setAsset(const Ref<Asset>& asset);
     Asset* asset() const { return _asset.get(); }
-    // Redraws nothing: call setRank() and showComparison() after it.
-    void setData(const Ref<Object>& data);
     const Ref<Object>& data() const { return tooltipSubject().data; }
     // Of a piece of equipment, an enchant or a mount; zero for all else.
     CharacterStats stats() const;

@@ -31,14 +31,6 @@ bool isAboutToBoard(const FamiliarRef& familiar, const ItemTooltipSubject& subje
            me().familiarStable()->getFamiliarQty(familiar) < VariableBook::familiarStableMaxQty();
 }
 
-}  // namespace
-
-int getItemTier(const ItemTooltipSubject& subject) {
-    if (!subject.itemAs<MountRef>())
-        return subject.itemRef->tier();
-    return subject.characterData ? subject.characterData->tier() : me().tier();
-}
-
 std::optional<CharacterStats> getItemStats(const ItemTooltipSubject& subject) {
     if (const auto* piece = subject.itemAs<EquipmentRef>())
         return statsOfPiece(piece);
@@ -51,6 +43,7 @@ std::optional<CharacterStats> getItemStats(const ItemTooltipSubject& subject) {
     return {};
 }
 
+// Of what the player uses in the item's place; empty where there is nothing to compare.
 std::optional<CharacterStats> getComparedStats(const ItemTooltipSubject& subject) {
     if (subject.itemAs<EquipmentRef>())
         return statsOfPiece(getWornPiece(*subject.itemRef).get());
@@ -70,6 +63,22 @@ bool isItemInUse(const ItemTooltipSubject& subject) {
     if (const auto* mount = subject.dataAs<MountData>())
         return me().mounts->getMountEquipped() == mount;
     return getWornPiece(*subject.itemRef) == subject.itemRef;
+}
+
+}  // namespace
+
+int getItemTier(const ItemTooltipSubject& subject) {
+    if (!subject.itemAs<MountRef>())
+        return subject.itemRef->tier();
+    return subject.characterData ? subject.characterData->tier() : me().tier();
+}
+
+ItemComparison compareItem(const ItemTooltipSubject& subject) {
+    const std::optional<CharacterStats> stats = getItemStats(subject), compared = getComparedStats(subject);
+    const CharacterStats own = stats.value_or(CharacterStats{}), other = compared.value_or(own);
+    return {stats,
+            {own.power - other.power, own.stamina - other.stamina, own.agility - other.agility},
+            isItemInUse(subject)};
 }
 
 Ref<EquipmentRef> getWornPiece(const ItemRef& item) {

@@ -26,7 +26,7 @@ Weak<ItemTooltip>& openTooltip() {
 
 // What the player uses in the place of the subject's item, if that is something else.
 std::optional<ItemTooltipSubject> getWornSubject(const ItemTooltipSubject& subject) {
-    if (!subject.compare || subject.qty <= 0 || isItemInUse(subject))
+    if (!subject.compare || subject.qty <= 0 || compareItem(subject).inUse)
         return {};
     ItemTooltipSubject worn;
     worn.itemRef = getWornPiece(*subject.itemRef);
@@ -92,7 +92,8 @@ void ItemTooltip::checkTutorial() {
 
 // Once a frame and not at the removal: lists take their tiles out and put them back within one turn.
 void ItemTooltip::checkTarget() {
-    if (!_subject.target || !_subject.target->stage())
+    const auto* tile = dynamic_cast<const GameItemSprite*>(_subject.listener.get());
+    if (!_subject.target || !_subject.target->stage() || (tile && !tile->itemRef()))
         hideItemTooltip();
 }
 

@@ -62,7 +62,7 @@ ItemTooltipContainer::ItemTooltipContainer(const ItemTooltipSubject& subject)
     part<DisplayObject>("containerBG").setHeight(height);
     setBox(Rectangle{0, 0, box().width, height});
 
-    const bool inUse = subject.qty > 0 && isItemInUse(subject);
+    const bool inUse = subject.qty > 0 && compareItem(subject).inUse;
     showPart("equippedBG", inUse);
     showPart("equippedTxt", inUse);
     showPicture(subject);
@@ -93,15 +93,14 @@ double ItemTooltipContainer::showHead(const ItemTooltipSubject& subject) {
 }
 
 double ItemTooltipContainer::showStats(const ItemTooltipSubject& subject, double top) {
-    const std::optional<CharacterStats> stats = getItemStats(subject);
+    const auto [stats, gain, inUse] = compareItem(subject);
     const bool any = stats && (stats->power > 0 || stats->stamina > 0 || stats->agility > 0);
     if (!stats || (subject.itemAs<EquipmentRef>() && (subject.qty <= 0 || !any)))
         return top;
     const bool blankMount = !any && subject.itemRef->itemType == ItemRef::ITEM_TYPE_MOUNT;
-    const CharacterStats compared = blankMount ? *stats : getComparedStats(subject).value_or(*stats);
     for (Stat stat : {STAT_POWER, STAT_STAMINA, STAT_AGILITY}) {
         ItemTooltipStatTile* row =
-            addChild(make<ItemTooltipStatTile>(stat, (*stats)[stat], (*stats)[stat] - compared[stat]));
+            addChild(make<ItemTooltipStatTile>(stat, (*stats)[stat], blankMount ? 0 : gain[stat]));
         row->setPosition(CARD_PADDING, top);
         top += row->box().height;
     }
