@@ -95,6 +95,8 @@ void ItemTooltip::checkTarget() {
     const auto* tile = dynamic_cast<const GameItemSprite*>(_subject.listener.get());
     if (!_subject.target || !_subject.target->stage() || (tile && !tile->itemRef()))
         hideItemTooltip();
+    else if (tile && tile->itemRef() != _subject.itemRef)
+        showItemTooltip(tile->tooltipSubject());
 }
 
 void ItemTooltip::execute() {
