@@ -42,6 +42,11 @@ void DialogWindow::setNoText(const std::string& text) {
     Util::setButtonText(noBtn, text);
 }
 
+void DialogWindow::endWith(Object* owner) {
+    if (auto* window = dynamic_cast<GameScreen*>(owner))
+        window->on(Event::CLOSE, this, [this] { scrollOut(); });
+}
+
 void DialogWindow::answerYes() {
     answer(_type == TYPE_OK ? DialogEvent::DIALOG_CLOSE : DialogEvent::DIALOG_YES);
 }

@@ -22,6 +22,8 @@ public:
 
     void setYesText(const std::string& text);
     void setNoText(const std::string& text);
+    // Takes the dialog away when `owner`, if it is a window, closes: nobody would hear the answer.
+    void endWith(Object* owner);
 
 private:
     void showDescription(const std::string& desc);

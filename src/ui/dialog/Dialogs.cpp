@@ -40,6 +40,7 @@ DialogWindow* confirm(Object* owner, const std::string& text, std::function<void
 DialogWindow* confirm(Object* owner, const std::string& title, const std::string& text, std::function<void()> onYes,
                       std::function<void()> onNo) {
     auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, title, text);
+    dialog->endWith(owner);
     Object* answered = owner ? owner : dialog.get();
     dialog->on(DialogEvent::DIALOG_YES, answered, std::move(onYes));
     if (onNo)

@@ -12,7 +12,7 @@ class DialogWindow;
 class Object;
 
 // Asks yes or no under the title "Confirm". The calls end with `owner`, which may be null; if it is part of a window,
-// the dialog opens on that window's layer.
+// the dialog opens on that window's layer, and if it is the window itself, closes with it.
 DialogWindow* confirm(Object* owner, const std::string& text, std::function<void()> onYes,
                       std::function<void()> onNo = {});
 // The same under another title.

@@ -130,6 +130,7 @@ DialogWindow* confirmItemPurchase(const Ref<ItemRef>& item, const PurchaseOption
     }
     const auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, "ui_confirm"_text(),
                                            options.text.empty() ? getPurchaseQuestion(*purchase) : options.text);
+    dialog->endWith(options.owner);
     dialog->on(DialogEvent::DIALOG_YES, options.confirm ? options.owner : dialog.get(), [=] {
         // A sale may have ended while the question stood.
         const std::optional<Purchase> now = priceItem(item, options);

@@ -27,8 +27,9 @@ struct PurchaseOptions {
     int qty = 1;
     // Replaces the question.
     std::string text = {};
-    // Replaces doItemPurchase() as what Yes does. It ends with `owner`, which it needs.
+    // Who asks. The question closes with it if it is a window.
     Object* owner = nullptr;
+    // Replaces doItemPurchase() as what Yes does. It ends with `owner`, which it needs.
     std::function<void(const Purchase&)> confirm = {};
     // The row that offers the item: a GuildShopRef makes the price honor.
     Ref<Object> data = {};

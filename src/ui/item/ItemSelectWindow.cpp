@@ -31,7 +31,7 @@ void ItemSelectWindow::update() {
 
 void ItemSelectWindow::pick(const Ref<ItemRef>& item) {
     if (me().getItemQty(*item) <= 0) {
-        confirmItemPurchase(item, {.context = _context});
+        confirmItemPurchase(item, {.context = _context, .owner = this});
     } else if (item->itemType == ItemRef::ITEM_TYPE_CONSUMABLE) {
         const std::string name = item->coloredName();
         confirm(this,
