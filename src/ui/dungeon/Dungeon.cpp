@@ -24,6 +24,7 @@
 #include "ui/dungeon/DungeonPlayer.h"
 #include "ui/dungeon/DungeonProgress.h"
 #include "ui/dungeon/DungeonReport.h"
+#include "ui/menu/MenuInterfaceAutoPilotTile.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/LoadingOverlay.h"
 
@@ -98,7 +99,7 @@ void Dungeon::created() {
 
     onPress(exitBtn, &Dungeon::confirmExit);
     listenForBack(this, &Dungeon::confirmExit);
-    listenForForward([] { me().setAutoPilot(!me().autoPilot()); });
+    listenForForward(&toggleAutoPilot);
     addEventListener(Event::ADDED_TO_STAGE, this, &Dungeon::onFirstShown);
 }
 

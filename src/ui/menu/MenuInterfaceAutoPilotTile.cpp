@@ -1,10 +1,16 @@
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
 
 #include "dalcs/CharacterDALC.h"
+#include "hub/Features.h"
 #include "model/character/Character.h"
 #include "model/game/GameRequirement.h"
 #include "model/language/TextKey.h"
 #include "ui/tutorial/Tutorial.h"
+
+void toggleAutoPilot() {
+    if (me().autoPilot() || checkGameRequirement(GameRequirement::TYPE_AUTO_PILOT))
+        me().setAutoPilot(!me().autoPilot());
+}
 
 MenuInterfaceAutoPilotTile::MenuInterfaceAutoPilotTile()
     : MenuButton({.layout = "menu/MenuInterfaceAutoPilotTile",
@@ -21,7 +27,7 @@ void MenuInterfaceAutoPilotTile::update() {
 }
 
 void MenuInterfaceAutoPilotTile::doClick() {
-    me().setAutoPilot(!me().autoPilot());
+    toggleAutoPilot();
     CharacterDALC::doSaveConfig(me());
     if (me().autoPilot())
         validateTutorialState(Tutorial::AUTO_PILOT_BUTTON);

@@ -3,6 +3,9 @@
 
 #include "ui/menu/MenuButton.h"
 
+// Switches the auto-pilot, or tells the player why it is still locked.
+void toggleAutoPilot();
+
 class MenuInterfaceAutoPilotTile : public MenuButton {
 public:
     MenuInterfaceAutoPilotTile();
