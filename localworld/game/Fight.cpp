@@ -185,6 +185,8 @@ void Fight::forfeit(bool attacker) {
 // Beaten familiars get up again to be offered; the results then wait until the client asks for them.
 void Fight::finish() {
     _over = true;
+    // The last blow is seen before the end view covers it.
+    _arena.note(BattleAction::DELAY).put(BATTLE_DELAY, 2000);
     _attackersWon = _arena.living(false).empty() && !_arena.living(true).empty();
     bool offers = false;
     for (Fighter* fighter : _arena.side(false))

@@ -63,7 +63,7 @@ void playScript(Arena& arena) {
         const float change = label.code() == BATTLE_REDUCE.code() ? -0.1f : 0.25f;
         Fighter& target = *arena.find(turn++ % 3);
         arena.damage(target, misses ? 0 : scratch, Message().put(label, true).put(BATTLE_CHANGE_PERC, change));
-        arena.note(BattleAction::DELAY, target).put(BATTLE_DELAY, 1000);
+        arena.note(BattleAction::DELAY, target).put(BATTLE_DELAY, 2500);
     }
     arena.damage(friendly, friendly.health);
     arena.note(BattleAction::DELAY, friendly).put(BATTLE_DELAY, 1500);
