@@ -2,17 +2,14 @@
 
 #include "dalcs/BattleDALC.h"
 #include "hub/DungeonScenes.h"
-#include "model/character/Character.h"
-#include "model/character/Inventory.h"
-#include "model/consumable/ConsumableBook.h"
 #include "model/fernwick/AnalyticsNames.h"
 #include "model/language/TextKey.h"
 #include "server/ErrorCode.h"
 #include "ui/battle/Battle.h"
 #include "ui/battle/BattleEntitySelectWindow.h"
+#include "ui/consumable/PotionChoice.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
-#include "ui/item/ItemSelectWindow.h"
 
 namespace {
 
@@ -39,32 +36,8 @@ constexpr TargetRule TARGET_RULES[] = {
     {AbilityTarget::TYPE_ENEMY_TEAM_OTHERS, TargetRule::OTHER, TargetRule::NOT_FRONT},
 };
 
-// The types of consumable that would help a combatant; empty if it needs none.
-std::vector<int> potionTypesFor(const BattleEntity& entity) {
-    constexpr int SUPER = ConsumableRef::CONSUMABLE_TYPE_SUPER_POTION;
-    if (entity.isDead())
-        return {SUPER, ConsumableRef::CONSUMABLE_TYPE_REVIVE_POTION};
-    if (entity.healthCurrent() < entity.healthTotal)
-        return {SUPER, ConsumableRef::CONSUMABLE_TYPE_HEALING_POTION};
-    if (entity.shieldCurrent() < entity.shieldTotal &&
-        me().inventory->getItemTypeQty(ItemRef::ITEM_TYPE_CONSUMABLE, SUPER) > 0)
-        return {SUPER};
-    return {};
-}
-
-void choosePotion(Battle& battle, const BattleEntity& entity) {
-    if (entity.consumables <= 0)
-        return showErrorCode(ErrorCode::DUNGEON_CONSUMABLE_LIMIT);
-    const std::vector<int> types = potionTypesFor(entity);
-    if (types.empty())
-        return showError("battle_entity_no_potions_needed"_text());
-    const std::vector<Ref<ConsumableRef>> potions = ConsumableBook::getConsumablesByTypes(types);
-    ItemSelectWindow* window = DialogManager::showDialog(
-        make<ItemSelectWindow>(std::vector<Ref<ItemRef>>(potions.begin(), potions.end()), ECONOMY_CONTEXT_BATTLE));
-    window->on(Event::SELECT, &battle, [&battle, window, index = entity.index] {
-        if (battle.awaitsPlayer())
-            BattleDALC::doConsumable(index, window->selectedItem()->id);
-    });
+Patient patientOf(const BattleEntity& entity) {
+    return {entity.healthCurrent(), entity.healthTotal, entity.shieldCurrent(), entity.shieldTotal, entity.consumables};
 }
 
 }  // namespace
@@ -121,13 +94,17 @@ void doConsumablesSelect(Battle& battle) {
     if (!getConsumablesAllowed(battle))
         return showErrorCode(ErrorCode::BATTLE_CONSUMABLE_DISABLED);
     BattleEntities needy = battle.field->getControlledEntities();
-    std::erase_if(
-        needy, [](const Ref<BattleEntity>& each) { return each->consumables <= 0 || potionTypesFor(*each).empty(); });
+    std::erase_if(needy, [](const Ref<BattleEntity>& each) { return !canTakePotion(patientOf(*each)); });
     if (needy.empty())
         return showErrorCode(ErrorCode::NO_CONSUMABLE_TARGETS);
+    const auto offer = [&battle](const BattleEntity& entity) {
+        choosePotion(patientOf(entity), ECONOMY_CONTEXT_BATTLE, battle, [&battle, index = entity.index](int potion) {
+            if (battle.awaitsPlayer())
+                BattleDALC::doConsumable(index, potion);
+        });
+    };
     DialogManager::showDialog(
-        make<BattleEntitySelectWindow>(*battle.field, needy, "battle_entity_select_potion"_text(),
-                                       [&battle](const BattleEntity& entity) { choosePotion(battle, entity); }));
+        make<BattleEntitySelectWindow>(*battle.field, needy, "battle_entity_select_potion"_text(), offer));
 }
 
 void doFormationSelect(Battle& battle) {

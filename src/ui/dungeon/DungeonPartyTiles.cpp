@@ -2,15 +2,11 @@
 
 #include "extensions/DungeonExtension.h"
 #include "model/audio/AudioManager.h"
-#include "model/character/Character.h"
-#include "model/consumable/ConsumableBook.h"
 #include "model/dungeon/DungeonEntity.h"
 #include "model/fernwick/AnalyticsNames.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
-#include "server/ErrorCode.h"
-#include "ui/dialog/DialogManager.h"
-#include "ui/dialog/Dialogs.h"
+#include "ui/consumable/PotionChoice.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
@@ -18,7 +14,6 @@
 #include "ui/dungeon/Dungeon.h"
 #include "ui/dungeon/DungeonEntityTile.h"
 #include "ui/dungeon/DungeonPlayer.h"
-#include "ui/item/ItemSelectWindow.h"
 #include "ui/utility/DragSwap.h"
 
 namespace {
@@ -26,20 +21,6 @@ namespace {
 constexpr double PARTY_TILE_PITCH = 72;
 // The menu at the bottom of the screen, with the boosts above it, reaches this far up to the last tile's middle.
 constexpr double MENU_HEIGHT = 152;
-
-// The types of consumable that would help the member; none if it needs nothing.
-std::vector<int> potionTypesFor(const DungeonEntity& entity) {
-    constexpr int SUPER = ConsumableRef::CONSUMABLE_TYPE_SUPER_POTION;
-    if (entity.isDead())
-        return {SUPER, ConsumableRef::CONSUMABLE_TYPE_REVIVE_POTION};
-    if (entity.healthCurrent() < entity.healthTotal())
-        return {SUPER, ConsumableRef::CONSUMABLE_TYPE_HEALING_POTION};
-    const auto owned = [](const Ref<ConsumableRef>& potion) { return me().getItemQty(*potion) > 0; };
-    if (entity.shieldCurrent() < entity.shieldTotal() &&
-        std::ranges::any_of(ConsumableBook::getConsumablesByType(SUPER), owned))
-        return {SUPER};
-    return {};
-}
 
 }  // namespace
 
@@ -103,16 +84,10 @@ void DungeonPartyTiles::swap(DisplayObject& dragged, DisplayObject& target) {
 
 void DungeonPartyTiles::offerPotions(const Ref<DungeonEntity>& entity) {
     AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
-    if (entity->consumables() <= 0)
-        return showErrorCode(ErrorCode::DUNGEON_CONSUMABLE_LIMIT);
-    const std::vector<int> types = potionTypesFor(*entity);
-    if (types.empty())
-        return showError("battle_entity_no_potions_needed"_text());
-    const std::vector<Ref<ConsumableRef>> potions = ConsumableBook::getConsumablesByTypes(types);
-    ItemSelectWindow* window = DialogManager::showDialog(make<ItemSelectWindow>(
-        std::vector<Ref<ItemRef>>(potions.begin(), potions.end()), ECONOMY_CONTEXT_DUNGEON, entity->name()));
-    window->on(Event::SELECT, this,
-               [=, this] { _dungeon.extension->doUseConsumable(window->selectedItem()->id, entity->index); });
+    const Patient patient{entity->healthCurrent(), entity->healthTotal(), entity->shieldCurrent(),
+                          entity->shieldTotal(),   entity->consumables(), entity->name()};
+    choosePotion(patient, ECONOMY_CONTEXT_DUNGEON, *this,
+                 [=, this](int potion) { _dungeon.extension->doUseConsumable(potion, entity->index); });
 }
 
 void DungeonPartyTiles::clear() {
