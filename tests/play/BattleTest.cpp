@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "dalcs/BattleDALC.h"
 #include "hub/BattleScene.h"
 #include "localworld/game/Fight.h"
 #include "localworld/game/GameServer.h"
@@ -165,7 +166,7 @@ TEST(BattlePlay, TheScriptedFightLeadsThroughCapturesToTheStatWindow) {
     player.key(SDLK_SPACE);
 
     ASSERT_TRUE(player.see("BattleCaptureWindow/entity5", 60));
-    EXPECT_EQ(player.text("CountBar"), "2");
+    EXPECT_EQ(player.text("CountBar"), "Wave 2");
     player.step(1);
     player.press("chanceBtn");
     player.press("DialogWindow/yesBtn");
@@ -302,6 +303,51 @@ TEST(BattlePlay, BearsRefusedAndLostAnswersAndMissingArt) {
     EXPECT_TRUE(backInTown(player));
 }
 
+TEST(BattlePlay, QuestionsEndWithTheFightAndMissingResultsAreAskedForTwice) {
+    struct Asks : Object {
+        int count = 0;
+    };
+    TownPlayer player;
+    spar(player, "gauntlet boars 2 3");
+    currentBattle()->field->getEntity(0)->setHealthCurrent(1);
+    player.press("potionTile");
+    if (player.see("BattleEntitySelectWindow/entity0/hitbox", 1))
+        player.press("BattleEntitySelectWindow/entity0/hitbox");
+    player.press("ItemSelectWindow/ItemSelectTile");
+    ASSERT_TRUE(player.see("DialogWindow/yesBtn"));
+    const auto asks = make<Asks>();
+    BattleDALC::family().on(Event::CHANGE, asks.get(), [&] { asks->count += BattleDALC::waiting(); });
+    // The world does not think that the fight is over, so its answers hold no results.
+    pushQueue(player, "{act0: 10}");
+    player.step(5);
+    EXPECT_FALSE(DialogManager::hasPopup());
+    EXPECT_EQ(asks->count, 2);
+    EXPECT_TRUE(player.see("DialogWindow", 40)) << "the time-out ends the connection";
+}
+
+TEST(BattlePlay, TheNextBattleTakesNothingAwayThatTheLastOneHasBrought) {
+    TownPlayer player;
+    spar(player, "zone boars 2 3");
+    player.press("Battle/exitBtn");
+    ASSERT_TRUE(player.see("DialogWindow"));
+    const int gold = me().gold(), owned = me().getItemQty(*FamiliarBook::lookup(3));
+    const std::string id = std::to_string(me().id());
+    pushQueue(player,
+              "{act0: 1, bat4: 9000}, {act0: 16, bat7: 2, bat34: true, ite0: 3, ite1: 6, ite2: 1}, {act0: 11, bat5: " +
+                  id + ", cha9: " + std::to_string(gold + 7) + "}");
+    spar(player, "zone boars 2 3");
+    EXPECT_EQ(me().gold(), gold + 7);
+    EXPECT_EQ(me().getItemQty(*FamiliarBook::lookup(3)), owned + 1);
+}
+
+TEST(BattlePlay, SpaceDoesNotStartALockedAutoPilot) {
+    TownPlayer player({.newcomer = true});
+    spar(player, "zone boars 1 3");
+    player.key(SDLK_SPACE);
+    EXPECT_FALSE(me().autoPilot());
+    EXPECT_TRUE(player.see("DialogWindow"));
+}
+
 TEST(BattlePlay, ADisconnectEndsAFlightAndADrag) {
     for (const bool dragging : {false, true}) {
         TownPlayer player;
@@ -330,6 +376,10 @@ TEST(BattlePlay, AReplayEndsOnceAndChangesNothing) {
     saveState().setBattleText(false);
     const int gold = me().gold();
     player.command("battle me replay");
+    const BattleField& field = *currentBattle()->field;
+    const Point front = field.getEntity(0)->home;
+    pushQueue(player, "{act0: 14, bat2: [1, 0]}");
+    EXPECT_TRUE(player.until([&] { return field.getEntity(1)->home == front; }, 60)) << "nobody drags in a replay";
     pushQueue(player, "{act0: 11, bat5: " + std::to_string(me().id()) + ", cha9: 5}, {act0: 12}");
     const auto moves = [&] { return player.sees("BattleText") || player.sees("BattleProjectile"); };
     player.until([&] { return moves() || player.sees("DialogWindow"); }, 60);

@@ -24,7 +24,7 @@ void BattleQueue::stop() {
     _timeout->reset();
 }
 
-BattleQueue::Done BattleQueue::hold() {
+std::function<void()> BattleQueue::hold() {
     _held = true;
     _timeout->reset();
     _timeout->start();

@@ -13,8 +13,6 @@ public:
     // An action that is held for longer no longer keeps the next ones waiting.
     static constexpr int ACTION_TIMEOUT_MILLISECONDS = 10000;
 
-    using Done = std::function<void()>;
-
     // `dry` is called whenever playback finds no record.
     BattleQueue(std::function<void(const Message& record)> play, std::function<void()> dry);
 
@@ -26,7 +24,7 @@ public:
 
     // For the handler of the playing action: keeps it playing until the returned function is called. A second call of
     // that function, and one after the time-out or stop(), does nothing.
-    [[nodiscard]] Done hold();
+    [[nodiscard]] std::function<void()> hold();
 
     // Whether an action plays or waits to be played; true before start(), too.
     bool busy() const { return !_started || _playing; }

@@ -3,27 +3,29 @@
 #include "dalcs/BattleDALC.h"
 #include "events/character/CharacterEvent.h"
 #include "model/character/Character.h"
-#include "model/currency/CurrencyRef.h"
-#include "model/familiar/FamiliarBook.h"
 #include "model/music/MusicBook.h"
-#include "model/rarity/RarityRef.h"
 #include "model/utility/SaveState.h"
 #include "server/BattleAction.h"
 #include "ui/battle/BattleAbilityRow.h"
 #include "ui/battle/BattleBlows.h"
 #include "ui/battle/BattleCaptureWindow.h"
+#include "ui/battle/BattleCaptures.h"
+#include "ui/battle/BattleClock.h"
 #include "ui/battle/BattleControls.h"
 #include "ui/battle/BattleEnding.h"
 #include "ui/battle/BattleRoster.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/menu/MenuInterfaceAutoPilotTile.h"
 
 namespace {
 
-bool declinesByItself(const FamiliarRef& familiar) {
-    const Ref<RarityRef> rarity = familiar.rarityRef();
-    return me().getItemQty(familiar) > 0 && saveState().declineFamiliarDupes() && rarity &&
-           SaveState::getDeclineFamiliarRarity(*rarity, saveState().getDeclineFamiliarRarities(me().id()));
+// Empty when the record has no stack, or one of an unknown item.
+ItemDatas stackOfRecord(const Message& record) {
+    if (!record.has(wire::ITEM_ID))
+        return {};
+    const ItemData stack(record);
+    return stack.itemRef ? ItemDatas{stack} : ItemDatas();
 }
 
 }  // namespace
@@ -53,6 +55,8 @@ Battle::Battle(const Message& entry)
       ending(make<BattleEnding>(*this)),
       controls(make<BattleControls>(*this)),
       _blows(make<BattleBlows>(*this)),
+      _captures(make<BattleCaptures>(*this)),
+      _clock(make<BattleClock>(*field, *queue)),
       _roster(make<BattleRoster>(*this)) {
     addChild(field);
     addChild(controls);
@@ -70,8 +74,8 @@ Battle::Battle(const Message& entry)
     me().addEventListener(CharacterEvent::AUTO_PILOT_CHANGE, this, &Battle::onAutoPilotChange);
     _watchdog->addEventListener(Timer::TIMER, this, &Battle::onWatchdog);
     listenForBack(controls.get(), &BattleControls::doExitConfirm);
-    listenForForward([] { me().setAutoPilot(!me().autoPilot()); });
-    updateButtons();
+    listenForForward(&toggleAutoPilot);
+    update();
 }
 
 Battle::~Battle() = default;
@@ -85,7 +89,11 @@ void Battle::start() {
 
 void Battle::clear() {
     _cleared = true;
-    for (Object* owner : std::initializer_list<Object*>{this, ending.get(), _blows.get(), _roster.get()})
+    // The next battle may come before this one has been played to its end.
+    for (const Message& record : queue->records())
+        settle(record);
+    for (Object* owner :
+         std::initializer_list<Object*>{this, ending.get(), _blows.get(), _captures.get(), _clock.get(), _roster.get()})
         cancelCallbacks(owner);
     queue->stop();
     _watchdog->reset();
@@ -95,16 +103,18 @@ void Battle::clear() {
 }
 
 void Battle::play(const Message& record) {
-    updateButtons(false);
+    _news = true;
+    update();
+    settle(record);
     // clang-format off
     switch (BattleAction(record.get(wire::ACTION_TYPE))) {
-        case BattleAction::DELAY:            return _blows->doActionDelay(record);
+        case BattleAction::DELAY:            return _clock->doActionDelay(record);
         case BattleAction::HEALTH_CHANGE:    return _blows->doActionHealthChange(record);
-        case BattleAction::METER_CHANGE:     return _blows->doActionMeterChange(record);
-        case BattleAction::METER_GAIN:       return _blows->doActionMeterGain(record);
+        case BattleAction::METER_CHANGE:     return _clock->doActionMeterChange(record);
+        case BattleAction::METER_GAIN:       return _clock->doActionMeterGain(record);
         case BattleAction::BEGIN:            return _blows->doActionBegin(record);
         case BattleAction::ABILITY:          return _blows->doActionAbility(record);
-        case BattleAction::TURN_START:       return _blows->doActionTurnStart(record);
+        case BattleAction::TURN_START:       return startTurn(record);
         case BattleAction::TURN_END:         return _blows->doActionTurnEnd(record);
         case BattleAction::DEATH_CHANGE:     return _roster->doActionDeathChange(record);
         case BattleAction::COMPLETE:         return ending->doActionComplete(record);
@@ -112,8 +122,8 @@ void Battle::play(const Message& record) {
         case BattleAction::DEFEAT:           return ending->doActionDefeat(record);
         case BattleAction::ITEM_USED:        return _roster->doActionItemUsed(record);
         case BattleAction::ORDER:            return _roster->doActionOrder(record);
-        case BattleAction::CAPTURE_SET:      return _roster->doActionCaptureSet(record);
-        case BattleAction::CAPTURE_COMPLETE: return _roster->doActionCaptureComplete(record);
+        case BattleAction::CAPTURE_SET:      return _captures->doActionCaptureSet(record);
+        case BattleAction::CAPTURE_COMPLETE: return _captures->doActionCaptureComplete(record);
         case BattleAction::ENTITY_VALUES:    return _roster->doActionEntityValues(record);
         case BattleAction::ENTITIES_REMOVE:  return _roster->doActionEntitiesRemove(record);
         case BattleAction::ENTITIES_ADD:     return _roster->doActionEntitiesAdd(record);
@@ -124,48 +134,72 @@ void Battle::play(const Message& record) {
     // clang-format on
 }
 
-void Battle::onDry() {
-    if (!_captures.empty()) {
-        if (!_waiting && !DialogManager::find<BattleCaptureWindow>())
-            offerCapture(*_captures.front());
-    } else if (ending->completed() && !ending->resultsShown() && !_waiting) {
-        if (replay)
-            ending->doReplayComplete();
-        else
-            BattleDALC::doResults();
-    } else {
-        checkAutoPilot();
+// What a record brings the character or takes from it, whether or not the record comes to be played.
+void Battle::settle(const Message& record) {
+    if (replay)
+        return;
+    const BattleEntity* entity = field->entityOf(record);
+    switch (BattleAction(record.get(wire::ACTION_TYPE))) {
+        case BattleAction::ITEM_USED:
+            if (entity && entity->controlled())
+                me().removeItems(stackOfRecord(record));
+            break;
+        case BattleAction::CAPTURE_COMPLETE:
+            if (entity)
+                me().addItems(stackOfRecord(record));
+            break;
+        case BattleAction::VICTORY:
+        case BattleAction::DEFEAT:
+        case BattleAction::RESULTS:
+            return ending->settle(record);
+        default:
+            break;
     }
-    updateButtons();
 }
 
-// A familiar that the tables lack, or that has no price, cannot be offered.
-void Battle::offerCapture(BattleEntity& entity) {
-    if (!BattleCaptureWindow::canOffer(entity) || declinesByItself(*entity.captureFamiliarRef))
-        BattleDALC::doCaptureDecline(entity.index);
-    else
-        DialogManager::showDialog(make<BattleCaptureWindow>(*field, entity),
-                                  {.currencies = {CurrencyRef::CURRENCY_CREDITS, CurrencyRef::CURRENCY_GOLD}});
+void Battle::onDry() {
+    if (ending->resultsShown())
+        _answerTimeout.stop();
+    if (_captures->pending() && !_waiting)
+        _captures->offerNext();
+    else if (ending->completed() && !ending->resultsShown() && !_waiting)
+        requestResults();
+    offerChoice();
+}
+
+// An answer may hold no results for this player. They are asked for once more; then the time-out runs.
+void Battle::requestResults() {
+    constexpr int MOST_REQUESTS = 2;
+    if (replay)
+        ending->doReplayComplete();
+    else if (_resultRequests++ < MOST_REQUESTS)
+        BattleDALC::doResults();
+    else if (!_answerTimeout.running())
+        _answerTimeout.start();
 }
 
 bool Battle::getLocked() const {
-    return queue->busy() || ending->completed() || _waiting || !_captures.empty() || controls->abilityRow.sliding() ||
+    return queue->busy() || ending->completed() || _waiting || _captures->pending() || controls->abilityRow.sliding() ||
            replay || _cleared;
 }
 
-void Battle::updateButtons(bool tutorial) {
+// The watchdog looks after a battle that does not wait for the player.
+void Battle::update() {
     _watchdog->reset();
-    if (!awaitsPlayer() && (!realtime || replay))
+    if ((!awaitsPlayer() || me().autoPilot()) && (!realtime || replay))
         _watchdog->start();
     for (const Ref<BattleEntity>& entity : field->entities())
         entity->setTurn(entity == _current && !getLocked());
     controls->update();
-    if (tutorial && awaitsPlayer())
-        controls->checkTutorial();
 }
 
-void Battle::checkAutoPilot() {
-    if (awaitsPlayer() && me().autoPilot())
+void Battle::offerChoice() {
+    update();
+    if (!awaitsPlayer())
+        return;
+    if (!me().autoPilot())
+        controls->checkTutorial();
+    else if (std::exchange(_news, false))
         BattleDALC::doAuto(settings.autoEnrage);
 }
 
@@ -173,7 +207,8 @@ void Battle::onAutoPilotChange() {
     if (getLocked() || !me().autoPilot())
         return;
     controls->clearWindows();
-    checkAutoPilot();
+    _news = true;
+    offerChoice();
 }
 
 void Battle::onWatchdog() {
@@ -191,7 +226,7 @@ void Battle::onWaitingChange() {
     if (realtime || ending->completed())
         _answerTimeout.start();
     controls->clearWindows();
-    updateButtons();
+    update();
 }
 
 // No queue follows a refusal. The auto-pilot is not asked again, because it would repeat the request without end.
@@ -200,30 +235,26 @@ void Battle::onRefused(int command, int errorCode) {
         return;
     if (command == int(BattleDALC::RESULTS))
         return ending->endWithError(errorCode);
-    if (command == int(BattleDALC::CAPTURE_DECLINE) && !_captures.empty())
-        _captures.erase(_captures.begin());
-    if (ending->completed() || !_captures.empty())
+    if (command == int(BattleDALC::CAPTURE_DECLINE))
+        _captures->forgetFirst();
+    if (ending->completed() || _captures->pending())
         return queue->append({});
     showErrorCode(errorCode);
-    updateButtons();
+    update();
 }
 
-void Battle::startTurn(BattleEntity& entity) {
-    _current = &entity;
+void Battle::startTurn(const Message& record) {
+    BattleEntity* entity = field->entityOf(record);
+    if (!entity)
+        return;
+    _current = entity;
     controls->abilityRow.hide();
-    if (entity.controlled() && !ending->completed())
-        controls->abilityRow.show(entity);
-}
-
-void Battle::setCapture(BattleEntity& entity, bool offered) {
-    if (!offered)
-        std::erase(_captures, &entity);
-    else if (!replay && std::ranges::count(_captures, &entity) == 0)
-        _captures.emplace_back(&entity);
+    if (entity->controlled() && !ending->completed())
+        controls->abilityRow.show(*entity);
 }
 
 void Battle::removeEntity(BattleEntity& entity) {
-    setCapture(entity, false);
+    _captures->forget(entity);
     if (_current == &entity) {
         _current = nullptr;
         controls->abilityRow.hide();

@@ -8,6 +8,8 @@
 #include "ui/battle/BattleField.h"
 
 class BattleBlows;
+class BattleCaptures;
+class BattleClock;
 class BattleControls;
 class BattleEnding;
 class BattleRoster;
@@ -53,33 +55,33 @@ public:
     bool getMyTurn() const { return _current && _current->controlled(); }
     // Whether the player may choose now.
     bool awaitsPlayer() const { return getMyTurn() && !getLocked(); }
-    // Shows the lock and the turn on the controls, and arms or stops the watchdog.
-    void updateButtons(bool tutorial = true);
-    // Lets the server choose if it is the player's turn and the auto-pilot is on.
-    void checkAutoPilot();
+    // Lets the player choose, or the server if the auto-pilot is on. Does nothing while the battle awaits no choice.
+    void offerChoice();
 
-    // For the actions.
-    void startTurn(BattleEntity& entity);
-    void setCapture(BattleEntity& entity, bool offered);
     void removeEntity(BattleEntity& entity);
 
 private:
     void play(const Message& record);
+    void settle(const Message& record);
+    void startTurn(const Message& record);
     void onDry();
-    void offerCapture(BattleEntity& entity);
+    void requestResults();
+    void update() override;
     void onWaitingChange();
     void onRefused(int command, int errorCode);
     void onWatchdog();
     void onAutoPilotChange();
 
     const Ref<BattleBlows> _blows;
+    const Ref<BattleCaptures> _captures;
+    const Ref<BattleClock> _clock;
     const Ref<BattleRoster> _roster;
     const Ref<Timer> _watchdog = make<Timer>(WATCHDOG_MILLISECONDS, 1);
     // For the requests that the watchdog does not look after.
     Timeout _answerTimeout;
     Ref<BattleEntity> _current;
-    // The familiars that wait for the player's decision.
-    BattleEntities _captures;
-    // `_waiting` is true from a request of this battle until the next message.
-    bool _started = false, _waiting = false, _cleared = false;
+    int _resultRequests = 0;
+    // `_waiting` is true from a request of this battle until the next message. `_news`: an action has been played since
+    // the auto-pilot last asked, so that it does not repeat a request that brought nothing.
+    bool _started = false, _waiting = false, _news = false, _cleared = false;
 };

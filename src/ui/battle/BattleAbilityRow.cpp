@@ -27,11 +27,14 @@ void BattleAbilityRow::onSlid() {
 BattleAbilityRow::~BattleAbilityRow() = default;
 
 void BattleAbilityRow::show(BattleEntity& entity) {
+    constexpr double TILE_WIDTH = 58;
     _entity = &entity;
     _tiles = entity.getAbilityTiles();
+    const double step = std::clamp(_room / std::max(1, count()), TILE_WIDTH, _step);
+    setScale(std::min(1.0, _room / (step * count())));
     for (int place = 0; place < count(); place++) {
         AbilityTile& tile = *addChild(_tiles[place]);
-        tile.setX(roundHalfUp((place - (count() - 1) / 2.0) * _step));
+        tile.setX(roundHalfUp((place - (count() - 1) / 2.0) * step));
         tile.setShimmer();
         tile.on(Event::SELECT, this, [this, &tile] { _choose(tile.abilityRef); });
     }

@@ -26,8 +26,10 @@ public:
     // The first tile with or without a cost, if it is clickable; otherwise null.
     AbilityTile* firstTile(bool costly) const;
 
-    // The placeholder's width is the distance between two tiles.
+    // The placeholder's width is the distance between two tiles. A row that is wider than the room closes up, and
+    // shrinks if it must.
     void fitPlace(Point size) override { _step = size.x; }
+    void setRoom(double width) { _room = width; }
 
 private:
     void slide(bool inward);
@@ -38,5 +40,5 @@ private:
     const Ref<Timer> _slideTimer;
     Ref<BattleEntity> _entity;
     std::vector<Ref<AbilityTile>> _tiles;
-    double _step = 0;
+    double _step = 0, _room = 0;
 };

@@ -1,7 +1,6 @@
 #include "ui/battle/BattleBlows.h"
 
 #include "dalcs/BaseDALC.h"
-#include "events/game/GameEvent.h"
 #include "model/ability/AbilityActionRef.h"
 #include "model/ability/AbilityBook.h"
 #include "model/assets/ClipAsset.h"
@@ -12,9 +11,7 @@
 #include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Numbers.h"
-#include "model/variable/VariableBook.h"
 #include "runtime/display/Shape.h"
-#include "runtime/time/RunClock.h"
 #include "server/BattleAction.h"
 #include "ui/battle/Battle.h"
 #include "ui/battle/BattleAbilityRow.h"
@@ -22,8 +19,6 @@
 #include "ui/battle/BattleProjectile.h"
 #include "ui/battle/BattleText.h"
 #include "ui/display/DisplayPlace.h"
-#include "ui/display/GameDispatcher.h"
-#include "ui/display/Screen.h"
 
 namespace {
 
@@ -76,30 +71,6 @@ const AbilityActionRef* abilityActionOf(const Message& record) {
 }  // namespace
 
 BattleBlows::BattleBlows(Battle& battle) : _battle(battle), _field(*battle.field) {}
-
-// The clock runs on when the action's time-out cuts a long delay short, so pending meter is never lost.
-void BattleBlows::doActionDelay(const Message& record) {
-    _remaining = std::max(0, record.get(wire::BATTLE_DELAY));
-    _lastFrame = RunClock::now();
-    _delayDone = _battle.queue->hold();
-    Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &BattleBlows::onClockFrame);
-}
-
-void BattleBlows::onClockFrame() {
-    const double real = double(RunClock::now() - std::exchange(_lastFrame, RunClock::now()));
-    const double elapsed =
-        std::clamp<double>(real * _field.getSpeed() * VariableBook::battleSpeedMultiplier(), 0, _remaining);
-    _remaining = int(_remaining - elapsed);
-    for (const Ref<BattleEntity>& entity : _field.entities())
-        if (!entity->isDead())
-            entity->passTime(elapsed);
-    if (_remaining > 0)
-        return;
-    for (const Ref<BattleEntity>& entity : _field.entities())
-        entity->takeMeterGain(entity->meterGain);
-    Screen::DISPATCHER().removeEventListener(GameEvent::FRAME_UPDATE, this, &BattleBlows::onClockFrame);
-    std::exchange(_delayDone, nullptr)();
-}
 
 std::string BattleBlows::getChangePercText(double fraction) {
     const double percent = roundHalfUp(fraction * 100);
@@ -171,17 +142,6 @@ void BattleBlows::showEffect(const ParticleRef& effect, const BattleEntity& enti
                          BattleField::ASSET_SCALE);
 }
 
-void BattleBlows::doActionMeterChange(const Message& record) {
-    if (BattleEntity* entity = _field.entityOf(record))
-        entity->setMeter(record.get(wire::BATTLE_ENTITY_METER));
-}
-
-void BattleBlows::doActionMeterGain(const Message& record) {
-    if (BattleEntity* entity = _field.entityOf(record))
-        entity->meterGain =
-            int(std::clamp<double>(double(entity->meterGain) + record.get(wire::BATTLE_ENTITY_METER), 0, INT_MAX));
-}
-
 void BattleBlows::doActionBegin(const Message& record) {
     BattleEntity* source = _field.entityOf(record);
     const BattleEntity* origin = _field.getEntity(record.get(wire::BATTLE_ENTITY_ORIGIN_INDEX));
@@ -209,7 +169,7 @@ void BattleBlows::doActionAbility(const Message& record) {
         _field.whenIdle(*user, [=, this, done = _battle.queue->hold()] { useAbility(*user, record, done); });
 }
 
-void BattleBlows::useAbility(BattleEntity& user, const Message& record, const Done& done) {
+void BattleBlows::useAbility(BattleEntity& user, const Message& record, const std::function<void()>& done) {
     user.setMeter(record.get(wire::BATTLE_ENTITY_METER));
     const Ref<AbilityRef> ability = AbilityBook::lookup(record.get(wire::BATTLE_ABILITY_ID, -1));
     if (ability && !record.get(wire::BATTLE_ABILITY_PROC))
@@ -235,7 +195,7 @@ void BattleBlows::useAbility(BattleEntity& user, const Message& record, const Do
 }
 
 // Returns false, without calling `done`, if the figure cannot play the animation.
-bool BattleBlows::perform(BattleEntity& user, const AbilityRef& ability, const Done& done) {
+bool BattleBlows::perform(BattleEntity& user, const AbilityRef& ability, const std::function<void()>& done) {
     if (!user.perform(ability.animation, done))
         return false;
     if (ability.sound)
@@ -243,7 +203,8 @@ bool BattleBlows::perform(BattleEntity& user, const AbilityRef& ability, const D
     return true;
 }
 
-void BattleBlows::move(BattleEntity& entity, Point target, const AbilityPositionRef::Move& way, const Done& arrived) {
+void BattleBlows::move(BattleEntity& entity, Point target, const AbilityPositionRef::Move& way,
+                       const std::function<void()>& arrived) {
     const double seconds =
         way.speedScale ? _field.getMovementDuration(entity.spot(), target, way.speed) : way.speed / _field.getSpeed();
     entity.moveTo(target, seconds, way.delay / _field.getSpeed(), arrived);
@@ -286,17 +247,12 @@ BattleEntity* BattleBlows::getNextEffectedEntity() const {
     return nullptr;
 }
 
-void BattleBlows::doActionTurnStart(const Message& record) {
-    if (BattleEntity* entity = _field.entityOf(record))
-        _battle.startTurn(*entity);
-}
-
 void BattleBlows::doActionTurnEnd(const Message& record) {
     if (const Ref<BattleEntity> entity = _field.entityOf(record))
         _field.whenIdle(*entity, [=, this, done = _battle.queue->hold()] { endTurn(*entity, record, done); });
 }
 
-void BattleBlows::endTurn(BattleEntity& entity, const Message& record, const Done& done) {
+void BattleBlows::endTurn(BattleEntity& entity, const Message& record, const std::function<void()>& done) {
     if (record.get(wire::BATTLE_TURN_COMPLETED)) {
         _battle.controls->abilityRow.hide();
         entity.setTimeElapsed(0);

@@ -105,6 +105,11 @@ void BattleCaptureWindow::showCosts() {
 void BattleCaptureWindow::walkIn() {
     const DisplayObject& placeholder = part<DisplayObject>("placeholderPosition");
     const double delay = 0.1 / _field->getSpeed();
+    // The server may offer a beaten one without reviving it.
+    if (_entity->isDead()) {
+        _entity->setHealthCurrent(std::max(1, _entity->healthTotal));
+        _entity->updateAsset();
+    }
     _entity->setBars(false);
     _entity->setAlpha(1);
     _entity->setLayer(layer);

@@ -1,10 +1,8 @@
 #include "ui/battle/BattleControls.h"
 
 #include "dalcs/BattleDALC.h"
-#include "events/dialog/DialogEvent.h"
 #include "events/game/GameEvent.h"
 #include "model/character/Character.h"
-#include "model/fernwick/AnalyticsNames.h"
 #include "model/game/GameRequirement.h"
 #include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
@@ -22,7 +20,6 @@
 #include "ui/battle/BattleEntitySelectWindow.h"
 #include "ui/battle/BattleSpeedTile.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/dialog/DialogWindow.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
@@ -91,6 +88,10 @@ void BattleControls::reposition() {
             Util::reposition(object, position);
             object->setPosition(roundHalfUp(object->x() + safeArea), roundHalfUp(object->y()));
         }
+    // The neighbours' tiles and what sticks out of them.
+    constexpr double NEIGHBOURS = 76;
+    const double middle = abilityRow.x();
+    abilityRow.setRoom(2 * std::min(middle - speedTile.x(), formationTile.x() - middle) - NEIGHBOURS);
 }
 
 void BattleControls::update() {
@@ -125,8 +126,7 @@ void BattleControls::setLoading(bool loading) {
 }
 
 void BattleControls::onTilesSlid() {
-    _battle.updateButtons();
-    _battle.checkAutoPilot();
+    _battle.offerChoice();
 }
 
 void BattleControls::onTimeOver() {
@@ -140,17 +140,8 @@ void BattleControls::doUseDamageGain() {
 }
 
 void BattleControls::doExitConfirm() {
-    if (_battle.getLocked() || !exitBtn.visible())
-        return;
-    const auto question = make<DialogWindow>(DialogWindow::TYPE_YES_NO, "ui_exit"_text(), "battle_exit_confirm"_text());
-    // The fight may have ended behind the question.
-    question->on(DialogEvent::DIALOG_YES, this, [this] {
-        if (_battle.ending->completed())
-            return;
-        BattleDALC::doQuit();
-        _battle.ending->reportEnd(END_TYPE_QUIT);
-    });
-    DialogManager::showDialog(question);
+    if (!_battle.getLocked() && exitBtn.visible())
+        _battle.ending->confirmQuit();
 }
 
 void BattleControls::clearWindows() {

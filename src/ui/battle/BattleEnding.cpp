@@ -1,6 +1,6 @@
 #include "ui/battle/BattleEnding.h"
 
-#include "dalcs/BaseDALC.h"
+#include "dalcs/BattleDALC.h"
 #include "events/dialog/DialogEvent.h"
 #include "hub/BattleScene.h"
 #include "hub/DungeonScenes.h"
@@ -10,12 +10,14 @@
 #include "model/language/ErrorMessage.h"
 #include "model/language/TextKey.h"
 #include "model/utility/Random.h"
+#include "server/BattleAction.h"
 #include "server/ErrorCode.h"
 #include "ui/battle/Battle.h"
 #include "ui/battle/BattleControls.h"
 #include "ui/battle/BattleResultsWindow.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
+#include "ui/dialog/Dialogs.h"
 #include "ui/dungeon/Dungeon.h"
 #include "ui/dungeon/DungeonReport.h"
 #include "ui/tutorial/Tutorial.h"
@@ -43,9 +45,23 @@ BattleEntities otherPlayers(const BattleField& field, bool ownSide) {
 
 BattleEnding::BattleEnding(Battle& battle) : _battle(battle), _playID(Util::randomString()) {}
 
-void BattleEnding::doActionComplete(const Message&) {
+void BattleEnding::confirmQuit() {
+    _question = confirm(this, "ui_exit"_text(), "battle_exit_confirm"_text(), [this] {
+        BattleDALC::doQuit();
+        reportEnd(END_TYPE_QUIT);
+    });
+}
+
+// Nothing is left to choose.
+void BattleEnding::complete() {
     _completed = true;
     _battle.controls->clearWindows();
+    if (_question)
+        _question->remove();
+}
+
+void BattleEnding::doActionComplete(const Message&) {
+    complete();
     checkTutorialChanges();
 }
 
@@ -56,44 +72,45 @@ bool BattleEnding::concernsMe(const Message& record) {
     return !_battle.replay && record.get(wire::BATTLE_ENTITY_ID) == me().id();
 }
 
+void BattleEnding::settle(const Message& record) {
+    if (record.get(wire::BATTLE_ENTITY_ID) != me().id())
+        return;
+    const auto action = BattleAction(record.get(wire::ACTION_TYPE));
+    const bool victory = action == BattleAction::VICTORY, arena = victory && _battle.type == Battle::TYPE_PVP_EVENT;
+    if (action != BattleAction::DEFEAT)
+        applyGains(record, !arena);
+    if (arena)
+        myAnalytics().incrementValue(Analytics::PVP_BATTLES_WON);
+    reportEnd(victory || record.get(wire::BATTLE_VICTORY) ? END_TYPE_WIN : END_TYPE_LOSE, int(_gains.gold));
+}
+
 // The report compares the record with the character's gold, so it comes before the totals are set.
-BattleGains BattleEnding::applyGains(const Message& record, bool updateCommonFields) {
+void BattleEnding::applyGains(const Message& record, bool updateCommonFields) {
     const std::int64_t exp = record.get(wire::CHARACTER_EXP, me().exp());
     const int gold = record.get(wire::CHARACTER_GOLD, me().gold());
-    const BattleGains gains{std::max(exp, me().exp()) - me().exp(), std::int64_t(gold) - me().gold(),
-                            ItemData::listFromMessage(record)};
+    _gains = {std::max(exp, me().exp()) - me().exp(), std::int64_t(gold) - me().gold(),
+              ItemData::listFromMessage(record)};
     if (!currentDungeon()) {
         EconomyReport report = FernwickAnalytics::getBattleEconomy(_battle.type);
         report.kind = CURRENCY_TYPE_EARNED;
         report.update = updateCommonFields;
-        FernwickAnalytics::checkEconomyTransaction(report, record, {}, gains.items);
+        FernwickAnalytics::checkEconomyTransaction(report, record, {}, _gains.items);
     }
     me().setExp(exp);
     me().setGold(gold);
     me().setLevel(record.get(wire::CHARACTER_LEVEL, me().level()));
     me().setPoints(record.get(wire::CHARACTER_POINTS, me().points()));
-    me().addItems(gains.items);
-    return gains;
+    me().addItems(_gains.items);
 }
 
 void BattleEnding::doActionVictory(const Message& record) {
-    if (!concernsMe(record))
-        return;
-    const bool pvp = _battle.type == Battle::TYPE_PVP_EVENT;
-    const BattleGains gains = applyGains(record, !pvp);
-    showView(make<VictoryWindow>(_battle.type, gains));
-    if (pvp)
-        myAnalytics().incrementValue(Analytics::PVP_BATTLES_WON);
-    reportEnd(END_TYPE_WIN, int(gains.gold));
+    if (concernsMe(record))
+        showView(make<VictoryWindow>(_battle.type, _gains));
 }
 
 void BattleEnding::doActionResults(const Message& record) {
-    if (!concernsMe(record))
-        return;
-    const bool victory = record.get(wire::BATTLE_VICTORY);
-    const BattleGains gains = applyGains(record, true);
-    showView(make<BattleResultsWindow>(victory, gains));
-    reportEnd(victory ? END_TYPE_WIN : END_TYPE_LOSE, int(gains.gold));
+    if (concernsMe(record))
+        showView(make<BattleResultsWindow>(record.get(wire::BATTLE_VICTORY), _gains));
 }
 
 void BattleEnding::doActionDefeat(const Message& record) {
@@ -108,7 +125,6 @@ void BattleEnding::doActionDefeat(const Message& record) {
         dialog->on(DialogEvent::DIALOG_YES, this, [] { setBrawlRejoin(true); });
     }
     showDialog(dialog);
-    reportEnd(END_TYPE_LOSE);
 }
 
 void BattleEnding::doReplayComplete() {
@@ -129,7 +145,8 @@ void BattleEnding::showDialog(const Ref<DialogWindow>& dialog) {
 }
 
 void BattleEnding::showView(const Ref<GameScreen>& view) {
-    _resultsShown = _completed = true;
+    complete();
+    _resultsShown = true;
     _openViews++;
     view->addEventListener(Event::COMPLETE, this, &BattleEnding::onViewClosed);
     DialogManager::showDialog(view);

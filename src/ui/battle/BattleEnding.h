@@ -25,6 +25,11 @@ public:
     bool completed() const { return _completed; }
     bool resultsShown() const { return _resultsShown; }
 
+    // Asks whether to give up. The question ends with the fight.
+    void confirmQuit();
+    // Gives the character what the end record of this player brings, and reports the end.
+    void settle(const Message& record);
+
     void doActionComplete(const Message& record);
     void doActionVictory(const Message& record);
     void doActionDefeat(const Message& record);
@@ -39,7 +44,8 @@ public:
 
 private:
     bool concernsMe(const Message& record);
-    BattleGains applyGains(const Message& record, bool updateCommonFields);
+    void complete();
+    void applyGains(const Message& record, bool updateCommonFields);
     void showView(const Ref<GameScreen>& view);
     void showDialog(const Ref<DialogWindow>& dialog);
     void onViewClosed();
@@ -48,6 +54,8 @@ private:
 
     Battle& _battle;
     const std::string _playID;
+    BattleGains _gains;
+    Weak<DialogWindow> _question;
     int _openViews = 0;
     bool _completed = false, _resultsShown = false, _closed = false, _startReported = false, _endReported = false;
 };

@@ -254,7 +254,7 @@ bool BattleEntity::playAnimation(const std::string& label, bool loop) {
     return clip()->playAnimation(label, loop, speed, loop ? "" : ClipAsset::ANIMATION_IDLE);
 }
 
-bool BattleEntity::perform(const std::string& label, Then then) {
+bool BattleEntity::perform(const std::string& label, std::function<void()> then) {
     if (!playAnimation(label, false))
         return false;
     _onTrigger = std::move(then);
@@ -262,7 +262,7 @@ bool BattleEntity::perform(const std::string& label, Then then) {
 }
 
 void BattleEntity::onTrigger() {
-    if (const Then then = std::exchange(_onTrigger, nullptr))
+    if (const auto then = std::exchange(_onTrigger, nullptr))
         then();
 }
 
@@ -271,7 +271,7 @@ bool BattleEntity::isIdle() {
     return !animated && !Tween::objectIsMoving(this);
 }
 
-void BattleEntity::moveTo(Point target, double seconds, double delay, Then arrived) {
+void BattleEntity::moveTo(Point target, double seconds, double delay, std::function<void()> arrived) {
     if (delay > 0)
         return DelayFunction::delay(delay, this, [=, this] { moveTo(target, seconds, 0, arrived); });
     const int toX = Util::saturated(target.x), toY = Util::saturated(target.y);
@@ -282,7 +282,7 @@ void BattleEntity::moveTo(Point target, double seconds, double delay, Then arriv
         arrived();
 }
 
-double BattleEntity::walkTo(Point target, double delay, Then arrived) {
+double BattleEntity::walkTo(Point target, double delay, std::function<void()> arrived) {
     const double seconds = _field.getMovementDuration(spot(), target);
     const auto set = [=, this] {
         setVisible(true);
@@ -305,7 +305,6 @@ double BattleEntity::walkTo(Point target, double delay, Then arrived) {
 // Only the figure flashes and shakes, so that neither undoes the hover or a walk.
 void BattleEntity::flash() {
     Util::flash(&figure);
-    Util::flash(overlay.get());
 }
 
 void BattleEntity::shake() {

@@ -21,7 +21,6 @@ class NPCRef;
 class BattleEntity : public GameSprite {
 public:
     enum Type : int { TYPE_NONE, TYPE_PLAYER, TYPE_NPC, TYPE_FAMILIAR };
-    using Then = std::function<void()>;
 
     // The field owns its combatants, and tells them the playback speed.
     BattleEntity(const Message& record, BattleField& field, bool focused);
@@ -93,13 +92,13 @@ public:
     // Returns false when the figure has no animations. One that does not loop falls back to "idle".
     bool playAnimation(const std::string& label, bool loop = true);
     // Plays an animation once, and calls `then` at its trigger or its end. Returns false, without a call, if it cannot.
-    bool perform(const std::string& label, Then then);
+    bool perform(const std::string& label, std::function<void()> then);
     // True also for a figure that cannot animate; false while it moves.
     bool isIdle();
     // Moves in a straight line. `arrived` is called even if it stands there already.
-    void moveTo(Point target, double seconds, double delay = 0, Then arrived = {});
+    void moveTo(Point target, double seconds, double delay = 0, std::function<void()> arrived = {});
     // Walks at the usual pace and rests on arrival. Returns the seconds that it takes after the delay.
-    double walkTo(Point target, double delay = 0, Then arrived = {});
+    double walkTo(Point target, double delay = 0, std::function<void()> arrived = {});
     void flash();
     void shake();
     // Shows floating texts that belong together; those from before move up by `height`.
@@ -140,7 +139,7 @@ private:
     std::vector<Ref<AbilityTile>> _tiles;
     std::vector<Weak<BattleText>> _texts;
     Ref<Asset> _asset;
-    Then _onTrigger;
+    std::function<void()> _onTrigger;
     Point _barOffset;
     bool _walking = false, _clickable = false, _hovered = false, _dragged = false, _removed = false;
 

@@ -83,12 +83,10 @@ void BattleEntitySelectWindow::checkTutorial() {
 void BattleEntitySelectWindow::swap(BattleEntity& first, BattleEntity& second) {
     if (first.attacker != second.attacker)
         return;
-    std::swap(first.home, second.home);
-    BattleEntities side = _field->getTeam(first.attacker);
-    std::ranges::stable_sort(side, {},
-                             [](const Ref<BattleEntity>& entity) { return -entity->forward(entity->home.x); });
     std::vector<int> order;
-    std::ranges::transform(side, std::back_inserter(order), &BattleEntity::index);
+    for (const Ref<BattleEntity>& entity : _field->getTeam(first.attacker))
+        order.push_back(entity == &first ? second.index : entity == &second ? first.index : entity->index);
+    _field->reorder(order);
     BattleDALC::doOrder(order);
 }
 

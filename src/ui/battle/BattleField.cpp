@@ -83,6 +83,7 @@ void BattleField::buildBackground(const BattleVenue& venue, bool scrolls) {
 }
 
 void BattleField::playBackground() {
+    center();
     for (int copy = 0; copy < _backdrop->childCount(); copy++) {
         DisplayObject* art = _backdrop->childAt(copy);
         art->setX(copy * art->width());
@@ -91,7 +92,7 @@ void BattleField::playBackground() {
     }
 }
 
-void BattleField::scroll(Then then) {
+void BattleField::scroll(std::function<void()> then) {
     constexpr double LENGTH = 450, SECONDS = 1.5;
     if (!_background || _background->bounds().empty())
         return then();
@@ -100,7 +101,7 @@ void BattleField::scroll(Then then) {
             entity->playAnimation(entity->isDead() ? ClipAsset::ANIMATION_IDLE : label);
     };
     play(ClipAsset::ANIMATION_WALK);
-    const int target = int(_backdrop->x() - roundHalfUp(LENGTH * Screen::SCREEN_SCALE()));
+    const int target = int(_backdrop->x() - roundHalfUp(LENGTH * _backdrop->scaleX()));
     Tween::startMovement(_backdrop.get(), target, int(_backdrop->y()), SECONDS / getSpeed(), 0, this, [=, this] {
         play(ClipAsset::ANIMATION_IDLE);
         _backdrop->setX(std::fmod(_backdrop->x(), 2 * _background->width() * _backdrop->scaleX()));
@@ -112,10 +113,13 @@ Point BattleField::origin() {
     return {roundHalfUp(Screen::CENTER().x), roundHalfUp(Screen::CENTER().y) + GROUND_DROP};
 }
 
+// A background is wider than most screens, so that a wide one shows more of it. It grows only to leave no gap.
 void BattleField::center() {
     setPosition(origin().x, origin().y);
     _backdrop->setY(-GROUND_DROP);
-    _backdrop->setScale(Screen::SCREEN_SCALE());
+    if (_background && !_background->bounds().empty())
+        _backdrop->setScale(std::max(
+            {1.0, Screen::BOUNDS().width / _background->width(), Screen::BOUNDS().height / _background->height()}));
 }
 
 double BattleField::getSpeed() const {
@@ -203,7 +207,7 @@ void BattleField::removeEntity(BattleEntity& entity) {
 }
 
 // The two sides take turns.
-void BattleField::walkIn(const BattleEntities& entities, Then then) {
+void BattleField::walkIn(const BattleEntities& entities, std::function<void()> then) {
     const BattleEntities sides[] = {focusTeam(entities, true), focusTeam(entities, false)};
     double delay = 0.3 / getSpeed();
     for (std::size_t member = 0; member < entities.size(); member++)
@@ -213,29 +217,25 @@ void BattleField::walkIn(const BattleEntities& entities, Then then) {
     DelayFunction::delay(delay, this, std::move(then));
 }
 
-// The local player's own combatants have been moved by the drag already.
-double BattleField::reorder(const std::vector<int>& indices) {
+BattleEntities BattleField::reorder(const std::vector<int>& indices) {
     BattleEntities named;
     for (const int index : indices)
         if (BattleEntity* entity = getEntity(index); entity && std::ranges::count(named, entity) == 0)
             named.emplace_back(entity);
     std::vector<Point> homes;
     std::ranges::transform(_entities, std::back_inserter(homes), &BattleEntity::home);
+    BattleEntities moved;
     auto next = named.begin();
-    double longest = 0;
     for (std::size_t slot = 0; slot < _entities.size(); slot++) {
-        if (std::ranges::count(named, _entities[slot]) == 0)
-            continue;
-        BattleEntity& entity = *(_entities[slot] = *next++);
-        if (entity.controlled() || entity.home == homes[slot])
-            continue;
-        entity.home = homes[slot];
-        longest = std::max(longest, entity.walkTo(entity.home));
+        if (std::ranges::count(named, _entities[slot]) > 0)
+            _entities[slot] = *next++;
+        if (std::exchange(_entities[slot]->home, homes[slot]) != homes[slot])
+            moved.push_back(_entities[slot]);
     }
-    return longest;
+    return moved;
 }
 
-void BattleField::whenIdle(BattleEntity& entity, Then step) {
+void BattleField::whenIdle(BattleEntity& entity, std::function<void()> step) {
     _whenIdle = nullptr;
     if (entity.isIdle())
         return step();

@@ -12,7 +12,6 @@ public:
     // Seconds for 300 pixels at speed 1.
     static constexpr double ENTITY_DEFAULT_MOVEMENT_SPEED = 0.5;
     static constexpr int BATTLE_SPEEDS[] = {1, 3, 5};
-    using Then = std::function<void()>;
 
     // `records` are the combatants of the enter-battle message. With `scrolls` the background can move on for ever.
     BattleField(const Messages& records, const BattleVenue& venue, bool scrolls);
@@ -50,18 +49,18 @@ public:
     BattleEntities addEntities(const Messages& records);
     void removeEntity(BattleEntity& entity);
     // Walks combatants to their homes one after another. `then` is called when the last is about half-way.
-    void walkIn(const BattleEntities& entities, Then then);
-    // Gives the named combatants each other's places, and returns the seconds that the longest walk takes.
-    double reorder(const std::vector<int>& indices);
+    void walkIn(const BattleEntities& entities, std::function<void()> then);
+    // Gives the named combatants each other's places, and returns those who have a new home. None of them moves.
+    BattleEntities reorder(const std::vector<int>& indices);
     // Gives a combatant back that a window has lifted.
     void takeBack(BattleEntity& entity) { entity.setLayer(*_figures); }
     // Calls `step` as soon as the combatant is idle, perhaps at once. It replaces a wait that is pending.
-    void whenIdle(BattleEntity& entity, Then step);
+    void whenIdle(BattleEntity& entity, std::function<void()> step);
 
     // Null without a background.
     Asset* background() const { return _background.get(); }
     // Lets the focused side walk on while the background passes.
-    void scroll(Then then);
+    void scroll(std::function<void()> then);
     // Holds projectiles and effects, above the combatants and below the texts.
     Sprite& effects() const { return *_effects; }
     BattleText* addText(const Ref<BattleText>& text);
@@ -80,5 +79,5 @@ private:
     Ref<Asset> _background;
     BattleEntities _entities;
     Weak<BattleEntity> _awaited;
-    Then _whenIdle;
+    std::function<void()> _whenIdle;
 };

@@ -16,8 +16,9 @@
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Saturated.h"
+#include "model/utility/SaveState.h"
 #include "runtime/display/Stage.h"
-#include "ui/battle/BattleText.h"
+#include "ui/battle/LevelUpSign.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/display/DisplayPlace.h"
@@ -42,11 +43,9 @@ std::vector<Ref<ItemIcon>> makeLootTiles(const ItemDatas& items) {
     return tiles;
 }
 
-// "+385 Gold" while something is left to count, then "Gold".
-std::string pendingText(const GainCounter& counter, int currencyID, Color color) {
+std::string gainText(std::int64_t gain, int currencyID, Color color) {
     const Ref<CurrencyRef> currency = CurrencyBook::lookup(currencyID);
-    const std::string pending = Util::colorString(Util::numberFormat(double(counter.pending())), color);
-    return (counter.pending() > 0 ? "+" + pending + " " : "") + (currency ? currency->name() : "");
+    return Util::colorString("+" + Util::numberFormat(double(gain)), color) + (currency ? " " + currency->name() : "");
 }
 
 }  // namespace
@@ -55,10 +54,13 @@ BattleGainsPanel::BattleGainsPanel(const BattleGains& gains, bool animate)
     : GameSprite("battle/BattleGainsPanel"),
       levelUp(Character::getExpLevel(double(me().exp() - gains.exp)) != me().level()),
       tiles(makeLootTiles(gains.items)),
+      levelUpSign(make<LevelUpSign>()),
       _exp(me().exp(), gains.exp, countFrames(animate)),
       _gold(me().gold(), gains.gold, countFrames(animate)),
       _level(Character::getExpLevel(double(_exp.current()))) {
     statsBtn.setVisible(false);
+    showText("goldNameTxt", gainText(_gold.pending(), CurrencyRef::CURRENCY_GOLD, 0xFFFF77));
+    showText("expNameTxt", gainText(_exp.pending(), CurrencyRef::CURRENCY_EXP, 0xFF77FF));
     onPress(statsBtn, &BattleGainsPanel::showStats);
     me().equipment->addEventListener(Event::CHANGE, this, &BattleGainsPanel::compareLoot);
     me().addEventListener(CharacterEvent::STATS_CHANGE, this, &BattleGainsPanel::onStatsChange);
@@ -90,11 +92,9 @@ void BattleGainsPanel::onFrame() {
 }
 
 void BattleGainsPanel::showLevelUp() {
-    const Point bar = Util::getCenter(part<DisplayObject>("expBarFrame"));
     statsBtn.setVisible(true);
     Util::zoomIn(&statsBtn);
-    addChild(make<BattleText>("ui_level_up"_text(), BattleText::COLOR_YELLOW,
-                              BattleText::Options{.at = {bar.x, bar.y + 10}, .distance = -15}));
+    levelUpSign->show();
     DelayFunction::delay(0.5, this, [this] { Util::glow(&statsBtn); });
     AudioManager::playSoundLink(SoundRef::LEVEL_UP);
     FernwickAnalytics::updateCommonFields();
@@ -106,8 +106,6 @@ void BattleGainsPanel::update() {
     const double base = Character::getLevelExp(_level),
                  span = Character::getLevelExp(Util::saturated(_level + 1.0)) - base;
     const double reached = double(_exp.current()) - base;
-    showText("goldNameTxt", pendingText(_gold, CurrencyRef::CURRENCY_GOLD, 0xFFFF77));
-    showText("expNameTxt", pendingText(_exp, CurrencyRef::CURRENCY_EXP, 0xFF77FF));
     showText("goldTxt", Util::numberFormat(double(_gold.current())));
     showText("levelTxt", "ui_level"_text() + " " + Util::numberFormat(_level));
     showText("expTxt", Util::numberFormat(reached) + " / " + Util::numberFormat(span));
@@ -135,10 +133,17 @@ void playVictoryFanfare(GameScreen& view) {
     if (!fanfare)
         return;
     AudioManager::playSound(fanfare);
-    DelayFunction::delay(fanfare->duration(), &view, [&view] {
-        if (view.stage() && !view.scrollingOut())
-            AudioManager::playMusicLink(MusicRef::LINK_VICTORY);
-    });
+    const auto follow = [&view, fanfare] {
+        DelayFunction::delay(fanfare->duration(), &view, [&view] {
+            if (view.stage() && !view.scrollingOut())
+                AudioManager::playMusicLink(MusicRef::LINK_VICTORY);
+        });
+    };
+    // Its length may not be known before it has come. While sound is off, it never does.
+    if (fanfare->duration() > 0 || saveState().soundVolume() <= 0)
+        follow();
+    else
+        fanfare->on(Event::COMPLETE, &view, follow);
 }
 
 double endViewSeconds(double seconds) {

@@ -7,6 +7,7 @@
 #include "ui/game/GameSprite.h"
 
 class ItemIcon;
+class LevelUpSign;
 
 // Sends Event::CHANGE when the level-up shows and when the stat window has closed, and Event::COMPLETE when the count
 // has ended.
@@ -20,8 +21,9 @@ public:
     const bool levelUp;
     // The most precious first.
     const std::vector<Ref<ItemIcon>> tiles;
-    // Hidden until the count reaches a new level.
+    // Both are hidden until the count reaches a new level. The view places the sign.
     DisplayObject& statsBtn = part<DisplayObject>("statsBtn");
+    const Ref<LevelUpSign> levelUpSign;
 
     void startCount();
     bool counted() const { return _counted; }

@@ -60,7 +60,7 @@ void BattleProjectile::showWeapon(bool visible) {
 }
 
 void BattleProjectile::onTrail() {
-    _ref->trailEffectRef->createEffects(_speed, {x(), y()}, false, *parent());
+    _ref->trailEffectRef->createEffects(_speed, {x(), y()}, false, *parent(), BattleField::ASSET_SCALE);
     parent()->addChild(this);
 }
 

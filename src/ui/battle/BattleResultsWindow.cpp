@@ -5,6 +5,7 @@
 #include "model/platform/GameAnalytics.h"
 #include "model/utility/DelayFunction.h"
 #include "ui/battle/BattleGainsPanel.h"
+#include "ui/battle/LevelUpSign.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/item/ItemGrid.h"
 #include "ui/item/ItemIcon.h"
@@ -12,6 +13,7 @@
 BattleResultsWindow::BattleResultsWindow(bool victory, const BattleGains& gains)
     : GameSpriteWindow("battle/BattleResultsWindow"),
       gainsPanel(place("gains", make<BattleGainsPanel>(gains, true))) {
+    place("levelUp", gainsPanel.levelUpSign);
     showText("nameTxt", victory ? "battle_victory"_text() : "battle_defeat"_text());
     ListOptions grid = itemGrid();
     grid.empty = "battle_no_items_found"_text();

@@ -1,8 +1,6 @@
 #include "ui/battle/BattleRoster.h"
 
 #include "dalcs/BaseDALC.h"
-#include "model/achievement/Achievements.h"
-#include "model/assets/ClipAsset.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/language/TextKey.h"
@@ -16,14 +14,6 @@
 #include "ui/tutorial/Tutorial.h"
 
 namespace {
-
-// Empty when the record has no stack, or one of an unknown item.
-ItemDatas stackOfRecord(const Message& record) {
-    if (!record.has(wire::ITEM_ID))
-        return {};
-    const ItemData stack(record);
-    return stack.itemRef ? ItemDatas{stack} : ItemDatas();
-}
 
 const std::vector<int>& indicesOfRecord(const Message& record) {
     return record.get(wire::BATTLE_ENTITIES.as<std::vector<int>>());
@@ -53,45 +43,16 @@ void BattleRoster::doActionItemUsed(const Message& record) {
     if (!entity)
         return;
     entity->consumables = record.get(wire::BATTLE_ENTITY_CONSUMABLES);
-    if (!entity->controlled() || _battle.replay)
-        return;
-    me().removeItems(stackOfRecord(record));
-    validateTutorialState(Tutorial::BATTLE_CONSUMABLES);
+    if (entity->controlled() && !_battle.replay)
+        validateTutorialState(Tutorial::BATTLE_CONSUMABLES);
 }
 
 void BattleRoster::doActionOrder(const Message& record) {
-    if (const double seconds = _field.reorder(indicesOfRecord(record)); seconds > 0)
-        DelayFunction::delay(seconds, this, _battle.queue->hold());
-}
-
-void BattleRoster::doActionCaptureSet(const Message& record) {
-    if (BattleEntity* entity = _field.entityOf(record))
-        _battle.setCapture(*entity, record.get(wire::BATTLE_ENTITY_CAPTURE_ENABLED));
-}
-
-void BattleRoster::doActionCaptureComplete(const Message& record) {
-    BattleEntity* entity = _field.entityOf(record);
-    if (!entity)
-        return;
-    if (!_battle.replay)
-        me().addItems(stackOfRecord(record));
-    const bool success = record.get(wire::BATTLE_ENTITY_CAPTURE_SUCCESS);
-    _field.addText(make<BattleText>(
-        success ? "battle_capture_success"_text() : "battle_capture_failed"_text(),
-        success ? BattleText::COLOR_YELLOW : BattleText::COLOR_ORANGE,
-        BattleText::Options{.at = {entity->x(), entity->y() - entity->hitbox.height()}, .duration = 5}));
-    AudioManager::playSoundLink(success ? SoundRef::FAMILIAR_SUCCESS : SoundRef::FAMILIAR_FAIL);
-    const double pause = 0.25 / _field.getSpeed();
-    const BattleQueue::Done done = _battle.queue->hold();
-    if (!success) {
-        entity->playAnimation(ClipAsset::ANIMATION_HIT, false);
-        return DelayFunction::delay(pause, this, done);
-    }
-    entity->walkTo({BattleField::getOffscreenPosition(true), entity->y()}, pause, [entity, done] {
-        entity->remove();
-        done();
-    });
-    updateAchievements();
+    double longest = 0;
+    for (const Ref<BattleEntity>& entity : _field.reorder(indicesOfRecord(record)))
+        longest = std::max(longest, entity->walkTo(entity->home));
+    if (longest > 0)
+        DelayFunction::delay(longest, this, _battle.queue->hold());
 }
 
 void BattleRoster::doActionEntityValues(const Message& record) {

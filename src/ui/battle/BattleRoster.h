@@ -1,5 +1,5 @@
-// Plays the actions that change who stands on the field and what they have: deaths, potions, a new order, captures,
-// values, combatants leaving and joining, and the pools.
+// Plays the actions that change who stands on the field and with which values: deaths, potions, a new order, combatants
+// leaving and joining, and the pools.
 #pragma once
 
 #include "runtime/base/Object.h"
@@ -15,8 +15,6 @@ public:
     void doActionDeathChange(const Message& record);
     void doActionItemUsed(const Message& record);
     void doActionOrder(const Message& record);
-    void doActionCaptureSet(const Message& record);
-    void doActionCaptureComplete(const Message& record);
     void doActionEntityValues(const Message& record);
     void doActionEntitiesRemove(const Message& record);
     void doActionEntitiesAdd(const Message& record);

@@ -1,4 +1,4 @@
-// Shows a count and its total, "3 / 5". A total of one is left out.
+// Shows a count and its total, "3 / 5". Without a total above one it numbers a wave, "Wave 3".
 #pragma once
 
 #include "runtime/text/TextField.h"

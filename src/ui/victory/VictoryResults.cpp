@@ -3,6 +3,7 @@
 #include "hub/BattleScene.h"
 #include "model/utility/DelayFunction.h"
 #include "ui/battle/BattleGainsPanel.h"
+#include "ui/battle/LevelUpSign.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/tutorial/Tutorial.h"
@@ -10,6 +11,7 @@
 VictoryResults::VictoryResults(const BattleGains& gains, bool brawl, bool animate)
     : GameSprite("victory/VictoryResults"),
       gainsPanel(place("gains", make<BattleGainsPanel>(gains, animate))) {
+    place("levelUp", gainsPanel.levelUpSign).hideRays();
     regroupBtn.setVisible(brawl);
     if (!brawl)
         closeBtn.setX(-closeBtn.width() / 2);

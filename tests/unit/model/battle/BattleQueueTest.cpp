@@ -25,7 +25,7 @@ struct BattleQueueTest : testing::Test {
     }
 
     std::string played;
-    std::vector<BattleQueue::Done> held;
+    std::vector<std::function<void()>> held;
     const Ref<BattleQueue> queue =
         make<BattleQueue>([this](const Message& record) { play(record); }, [this] { played += '.'; });
 };

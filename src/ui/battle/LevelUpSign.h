@@ -1,0 +1,17 @@
+// "Level up" on a burst of light. An end view places it where nothing else is written.
+#pragma once
+
+#include "ui/display/DisplayEffects.h"
+#include "ui/game/GameSprite.h"
+
+class LevelUpSign : public GameSprite {
+public:
+    LevelUpSign() : GameSprite("battle/LevelUpSign") { setVisible(false); }
+
+    void show() {
+        setVisible(true);
+        Util::zoomIn(this);
+    }
+    // For a view that shines already.
+    void hideRays() { showPart("rays", false); }
+};
