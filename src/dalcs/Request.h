@@ -26,8 +26,6 @@ public:
     void answer(const Message& message);
     // Whether an owner that called then() still waits.
     bool awaited() const;
-    // Whether then() was never called. The server does not answer some of these.
-    bool ignored() const { return _waiting.empty(); }
 
 private:
     std::vector<std::pair<Tie, Answered>> _waiting;

@@ -84,14 +84,14 @@ void RequestFamily::parse(const Message& message) {
         answered->answer(message);
 }
 
-// Messages carry no request id. The server answers in order, so each is for the oldest request of its command. A
-// request that nobody ever waited for may stay unanswered, and must not take the reply of a later one.
+// Messages carry no request id. The server answers in order, so each is for the oldest request of its command. One that
+// nobody awaits any more may have stayed unanswered, and must not take the reply of a later one.
 Ref<Request> RequestFamily::takeAnswered(int command) {
     Ref<Request> answered;
     std::erase_if(_sent, [&](const Ref<Request>& request) {
         if (answered || request->command != command)
             return false;
-        if (!request->ignored())
+        if (request->awaited())
             answered = request;
         return true;
     });

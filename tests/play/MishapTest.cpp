@@ -14,8 +14,10 @@
 #include "server/ServerConstants.h"
 #include "tools/player/Player.h"
 #include "tools/player/Quiet.h"
+#include "ui/brawl/BrawlOpeners.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/event/EventOpeners.h"
 #include "ui/instance/EnterInstance.h"
 #include "ui/instance/Instance.h"
 
@@ -81,6 +83,27 @@ TEST(Mishap, ADisconnectEndsTheSceneThatWaitsBehindItsTransition) {
     scenes()->enter({Scenes::INSTANCE, room});
     ServerExtension::disconnect();
     EXPECT_TRUE(room->objects().empty());
+}
+
+TEST(Mishap, AWindowThatGotNoAnswerFillsWhenItIsOpenedAgain) {
+    const struct {
+        const char *command, *window, *filled;
+        void (*show)(GameScreen* parent);
+    } CASES[] = {{"11.1", "RiftEventWindow", "difficulty", showRiftWindow},
+                 {"15.3", "BrawlWindow", "BrawlSearchRoomTile", showBrawlWindow}};
+    TownPlayer player;
+    for (const auto& [command, window, filled, show] : CASES) {
+        player.command(std::string("drop ") + command);
+        show(nullptr);
+        player.step(1);
+        player.command("clear");
+        player.press(window + std::string("/closeBtn"));
+        ASSERT_TRUE(player.gone(window));
+        show(nullptr);
+        EXPECT_TRUE(player.until([&] { return !player.text(window + std::string("/") + filled).empty(); })) << window;
+        player.press(window + std::string("/closeBtn"));
+        ASSERT_TRUE(player.gone(window));
+    }
 }
 
 TEST(Mishap, AModeratorIsSparedTheIdleQuestion) {

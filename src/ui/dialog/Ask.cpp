@@ -72,5 +72,8 @@ private:
 }  // namespace
 
 void ask(Object& owner, const Ref<Request>& request, const Ask& ask) {
-    request->then(&Screen::CONTAINER(), [wait = make<Wait>(owner, ask)](const Message& reply) { wait->take(reply); });
+    // What only concerns the owner is no longer awaited once the owner is gone.
+    const bool ownersOnly = !ask.loading && !ask.always && !ask.apply;
+    request->then(ownersOnly ? &owner : &Screen::CONTAINER(),
+                  [wait = make<Wait>(owner, ask)](const Message& reply) { wait->take(reply); });
 }

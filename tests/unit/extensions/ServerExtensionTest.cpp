@@ -72,7 +72,7 @@ TEST_F(ServerExtensionTest, HandsMessagesToTheirFamilyAndDropsTheRest) {
     EXPECT_EQ(game->log, "instance4 ");
 }
 
-TEST_F(ServerExtensionTest, GivesEachAnswerToTheOldestRequestOfItsCommand) {
+TEST_F(ServerExtensionTest, GivesEachAnswerToTheOldestRequestThatIsAwaited) {
     std::string log;
     const auto ask = [&](const char* name, Object* owner) {
         GameDALC::doEnterInstance(1)->then(owner, [&log, name](const Message& answer) {
@@ -90,7 +90,7 @@ TEST_F(ServerExtensionTest, GivesEachAnswerToTheOldestRequestOfItsCommand) {
     says("{dal0: 0, act0: 2, err0: 2}");
     says("{dal0: 0, act0: 2, err0: 3}");
     says("{dal0: 0, act0: 2, err0: 4}");
-    EXPECT_EQ(log, "first1 last3 ");
+    EXPECT_EQ(log, "first1 last2 ") << "the closed window may never have got an answer";
     EXPECT_FALSE(RequestFamily::busy());
 
     // One that was never answered does not shift all others.
@@ -98,7 +98,7 @@ TEST_F(ServerExtensionTest, GivesEachAnswerToTheOldestRequestOfItsCommand) {
     pass(ServerExtension::TIMEOUT_MILLISECONDS + 1);
     ask("next", game.get());
     says("{dal0: 0, act0: 2, err0: 5}");
-    EXPECT_EQ(log, "first1 last3 next5 ");
+    EXPECT_EQ(log, "first1 last2 next5 ");
 }
 
 TEST_F(ServerExtensionTest, ForgetsRequestsWithTheConnectionAndTellsItsEndOnce) {
