@@ -5,17 +5,16 @@
 #include <hb-ot.h>
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 
 #include "runtime/platform/Log.h"
 #include "runtime/platform/Package.h"
+#include "runtime/text/SystemFonts.h"
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
 
 namespace {
 
-constexpr int LARGEST = 700;  // in pixels
 constexpr std::size_t MOST_METRICS = 50000;
 
 constexpr double fromFixed(FT_Pos value) {
@@ -50,13 +49,36 @@ hb_font_funcs_t* measuring() {
     return functions;
 }
 
-std::array<std::unique_ptr<Font>, 2> fonts;
+constexpr int OWN_FONTS = 2;
+
+struct Fonts {
+    std::vector<std::unique_ptr<Font>> all = std::vector<std::unique_ptr<Font>>(OWN_FONTS);
+    std::vector<SystemFont> ofSystem;
+    // The numbers for characters that the game's fonts lack.
+    std::unordered_map<char32_t, int> known;
+} fonts;
 
 Font::Source sourceOf(int number) {
     const std::filesystem::path packaged = packageFolder() / "fonts";
     if (number == 0)
         return {{packaged / "jersey-10.woff"}, 1.4, 0, 1};
     return {{packaged / "wqy-microhei.ttc", "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc"}, 1, 1. / 34, 0};
+}
+
+// Where no font has the character, the last of the game's draws a box.
+int systemFontOf(char32_t character) {
+    const std::optional<SystemFont> found = findSystemFont(character);
+    if (!found)
+        return OWN_FONTS - 1;
+    const auto loaded = std::ranges::find(fonts.ofSystem, *found);
+    const int number = OWN_FONTS + int(loaded - fonts.ofSystem.begin());
+    if (loaded != fonts.ofSystem.end())
+        return number;
+    if (number == Font::MOST_FONTS)
+        return OWN_FONTS - 1;
+    fonts.ofSystem.push_back(*found);
+    fonts.all.push_back(std::make_unique<Font>(Font::Source{{found->file}, 1, 0, 0, found->face}));
+    return number;
 }
 
 }  // namespace
@@ -81,7 +103,7 @@ Font::Font(Source source) : _source(std::move(source)), _face(std::make_unique<F
         warn("There is no font " + _source.files.back().string() + ". Its texts stay empty.");
         return;
     }
-    if (FT_New_Face(library(), file->c_str(), 0, &_face->face) != 0 || !FT_IS_SCALABLE(_face->face)) {
+    if (FT_New_Face(library(), file->c_str(), _source.face, &_face->face) != 0 || !FT_IS_SCALABLE(_face->face)) {
         _face = std::make_unique<Face>();
         warn("The font " + file->string() + " is broken. Its texts stay empty.");
         return;
@@ -98,11 +120,17 @@ bool Font::has(char32_t character) const {
     return _face->face && FT_Get_Char_Index(_face->face, character) != 0;
 }
 
-int Font::pixels(double size) const {
-    return int(std::clamp(roundHalfUp(size * _source.relativeSize), 1., double(LARGEST)));
+bool Font::joins(char32_t letter, char32_t mark) const {
+    hb_codepoint_t both = 0;
+    return has(mark) || (hb_unicode_compose(hb_unicode_funcs_get_default(), letter, mark, &both) && has(both));
 }
 
-std::vector<Font::Glyph> Font::shape(std::u16string_view text, std::size_t begin, std::size_t length, int pixels) {
+int Font::pixels(double size) const {
+    return int(std::clamp(roundHalfUp(size * _source.relativeSize), 1., double(MOST_PIXELS)));
+}
+
+std::vector<Font::Glyph> Font::shape(std::u16string_view text, std::size_t begin, std::size_t length, int pixels,
+                                     bool rightToLeft) {
     if (!_face->face)
         return {};
     Measured measured{this, pixels};
@@ -113,7 +141,7 @@ std::vector<Font::Glyph> Font::shape(std::u16string_view text, std::size_t begin
     hb_buffer_add_utf16(buffer, reinterpret_cast<const std::uint16_t*>(text.data()), int(text.size()), unsigned(begin),
                         int(length));
     hb_buffer_guess_segment_properties(buffer);
-    hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+    hb_buffer_set_direction(buffer, rightToLeft ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
     hb_shape(font, buffer, nullptr, 0);
 
     unsigned count = 0;
@@ -127,6 +155,8 @@ std::vector<Font::Glyph> Font::shape(std::u16string_view text, std::size_t begin
                      {fromFixed(places[i].x_offset), -fromFixed(places[i].y_offset)}};
     hb_buffer_destroy(buffer);
     hb_font_destroy(font);
+    if (rightToLeft)
+        std::ranges::reverse(glyphs);
     return glyphs;
 }
 
@@ -177,12 +207,20 @@ GlyphImage Font::draw(std::uint32_t glyph, int pixels) const {
 }
 
 Font& Font::numbered(int number) {
-    std::unique_ptr<Font>& font = fonts[std::size_t(number)];
+    std::unique_ptr<Font>& font = fonts.all[std::size_t(number)];
     if (!font)
         font = std::make_unique<Font>(sourceOf(number));
     return *font;
 }
 
 int Font::of(char32_t character) {
-    return numbered(0).has(character) ? 0 : 1;
+    for (int number = 0; number < OWN_FONTS; ++number)
+        if (numbered(number).has(character))
+            return number;
+    if (character < ' ')
+        return OWN_FONTS - 1;
+    const auto [known, isNew] = fonts.known.try_emplace(character);
+    if (isNew)
+        known->second = systemFontOf(character);
+    return known->second;
 }

@@ -1,5 +1,5 @@
-// The fonts of the game. Two files act as one: Latin letters come from the first, Chinese and whatever it lacks from
-// the second. Each is scaled so that both look equally tall.
+// The fonts of the game. Two files act as one: Latin letters come from the first, Chinese and what it lacks from the
+// second, and what neither has from the fonts of the system. Each is scaled so that all look equally tall.
 #pragma once
 
 #include <cstdint>
@@ -24,6 +24,7 @@ public:
         double relativeSize;
         double boldness;  // by how much the strokes grow, as a share of the size
         int gap;          // what keeps letters apart at least, where the font sets some too close; 0 is no such limit
+        int face = 0;     // within a file of several
     };
     struct Metrics {
         int advance;
@@ -43,16 +44,23 @@ public:
     ~Font();
 
     bool has(char32_t character) const;
+    // Whether it can put a mark on a letter.
+    bool joins(char32_t letter, char32_t mark) const;
+    static constexpr int MOST_PIXELS = 700;
     // The size at which a text of this size is drawn, in whole pixels.
     int pixels(double size) const;
 
-    // Turns a part of a text into glyphs. Measures are taken at the logical size, in whole pixels, whatever the device.
-    std::vector<Glyph> shape(std::u16string_view text, std::size_t begin, std::size_t length, int pixels);
+    // Turns a part of a text into glyphs, in the order of its characters. Measures are taken at the logical size, in
+    // whole pixels, whatever the device.
+    std::vector<Glyph> shape(std::u16string_view text, std::size_t begin, std::size_t length, int pixels,
+                             bool rightToLeft = false);
     const Metrics& metrics(std::uint32_t glyph, int pixels);
     GlyphImage draw(std::uint32_t glyph, int pixels) const;
 
-    // The game's fonts, 0 and 1, and the number of the one that draws a character.
+    // Fonts are numbered: 0 and 1 are the game's own, then come those of the system, as they are needed.
+    static constexpr int MOST_FONTS = 128;
     static Font& numbered(int number);
+    // The number of the font that draws a character.
     static int of(char32_t character);
 
 private:

@@ -53,9 +53,10 @@ int GlyphPages::nextEpoch() {
 }
 
 const GlyphPages::Place& GlyphPages::find(int font, std::uint32_t glyph, int pixels, Edge edge) {
-    const std::uint64_t key = std::uint64_t(glyph) << 32 | std::uint64_t(pixels) << 16 |
-                              std::uint64_t(edge.around & 127) << 9 | std::uint64_t(edge.below & 127) << 2 |
-                              std::uint64_t(edge.hollow) << 1 | std::uint64_t(font);
+    static_assert(Font::MOST_FONTS <= 128 && Font::MOST_PIXELS < 1024);
+    const std::uint64_t key = std::uint64_t(glyph) << 32 | std::uint64_t(pixels) << 22 |
+                              std::uint64_t(edge.around & 127) << 15 | std::uint64_t(edge.below & 127) << 8 |
+                              std::uint64_t(edge.hollow) << 7 | std::uint64_t(font);
     if (const auto known = _places.find(key); known != _places.end())
         return known->second;
     GlyphImage image = Font::numbered(font).draw(glyph, pixels);

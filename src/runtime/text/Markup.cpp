@@ -10,6 +10,8 @@ namespace {
 
 // Longer ones are text. It keeps a file full of open marks from being searched over and over.
 constexpr std::size_t LONGEST_ELEMENT = 1000;
+// No script puts more marks on one character. Thousands would take minutes to place.
+constexpr int MOST_MARKS = 8;
 
 struct Entity {
     std::string_view name;
@@ -193,9 +195,16 @@ private:
 
 // Every kind of line break becomes '\n', every other control character a space.
 std::u16string cleaned(std::string_view text) {
+    const std::u16string units = toUtf16(text);
     std::u16string result;
     char16_t previous = 0;
-    for (char16_t unit : toUtf16(text)) {
+    int marks = 0;
+    for (std::size_t i = 0; i < units.size(); ++i) {
+        const char16_t unit = units[i];
+        if (!isSecondHalf(unit))
+            marks = isMark(characterAt(units, i)) ? marks + 1 : 0;
+        if (marks > MOST_MARKS)
+            continue;
         const bool breaks = unit == '\n' || unit == '\r' || unit == 0x2028 || unit == 0x2029;
         const bool control = unit < 0x20 || (unit >= 0x7F && unit < 0xA0);
         if (unit != '\n' || previous != '\r')

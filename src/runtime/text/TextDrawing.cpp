@@ -70,8 +70,8 @@ void TextField::drawMarks(Painter& painter, int from, int to, double thickness, 
     const View shown = view();
     for (std::size_t i = shown.first; i < shown.last; ++i) {
         const TextLayout::Line& line = layout().lines()[i];
-        const double left = layout().xOf(line, begin), right = layout().xOf(line, end);
-        if (right <= left)
+        const auto [left, right] = std::minmax({layout().xOf(line, begin), layout().xOf(line, end)});
+        if (right == left)
             continue;
         const double height = thickness > 0 ? thickness : line.height;
         fill(painter, {leftOf(i) + left, shown.shift + line.top + line.height - height, right - left, height}, color);

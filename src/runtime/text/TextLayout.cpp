@@ -1,27 +1,19 @@
 #include "runtime/text/TextLayout.h"
 
+#include <fribidi/fribidi.h>
 #include <linebreak.h>
 
 #include <algorithm>
+#include <numeric>
+
+#include "runtime/text/Utf.h"
 
 namespace {
 
 constexpr double SMALLEST = 1, LARGEST = 100;
 
-char32_t characterAt(std::u16string_view text, std::size_t index) {
-    const char32_t unit = text[index];
-    const bool pair = (unit & 0xFC00) == 0xD800 && index + 1 < text.size();
-    return pair ? 0x10000 + ((unit & 0x3FF) << 10) + (text[index + 1] & 0x3FF) : unit;
-}
-
 bool hasChinese(std::u16string_view text) {
     return std::any_of(text.begin(), text.end(), [](char16_t unit) { return unit >= 0x3400 && unit < 0xA000; });
-}
-
-// Marks that belong to the character before them, whatever font that has, and the second halves of pairs.
-constexpr bool joins(char16_t unit) {
-    return (unit >= 0x300 && unit < 0x370) || unit == 0x200D || (unit >= 0xFE00 && unit < 0xFE10) ||
-           (unit & 0xFC00) == 0xDC00;
 }
 
 // Dashes, quotes and dots that both scripts have, wider in Chinese.
@@ -29,31 +21,79 @@ constexpr bool isSharedPunctuation(char16_t unit) {
     return unit == 0xB7 || (unit >= 0x2010 && unit < 0x2027);
 }
 
-// The font of each unit.
+// The font of each unit. A mark takes its letter along to a font that has both, unless the letter's own has.
 std::vector<int> fontsOf(std::u16string_view text) {
     std::vector<int> fonts;
     fonts.reserve(text.size());
     while (fonts.size() < text.size()) {
         const std::size_t begin = fonts.size(), end = std::min(text.find('\n', begin), text.size() - 1) + 1;
         const bool chinese = hasChinese(text.substr(begin, end - begin));
+        std::size_t letter = begin;
         for (std::size_t i = begin; i < end; ++i) {
-            if (joins(text[i]) && i > begin)
+            const char32_t character = characterAt(text, i);
+            if (i > begin && isSecondHalf(text[i])) {
                 fonts.push_back(fonts.back());
-            else
-                fonts.push_back(chinese && isSharedPunctuation(text[i]) ? 1 : Font::of(characterAt(text, i)));
+            } else if (i > begin && isMark(character)) {
+                fonts.push_back(fonts.back());
+                const char32_t marked = characterAt(text, letter);
+                if (Font::numbered(fonts.back()).joins(marked, character))
+                    continue;
+                if (const int font = Font::of(character); Font::numbered(font).has(marked))
+                    std::fill(fonts.begin() + std::ptrdiff_t(letter), fonts.end(), font);
+            } else {
+                letter = i;
+                fonts.push_back(chinese && isSharedPunctuation(text[i]) ? 1 : Font::of(character));
+            }
         }
     }
     return fonts;
 }
 
 // For each unit, whether a line may end after it.
-std::vector<char> breaksOf(const std::u16string& text) {
+std::vector<char> breaksOf(std::u16string text) {
     static const bool initialised = (init_linebreak(), true);
     (void)initialised;
+    // The library ends the program at the letters of flags, and at U+FFFF.
+    const auto isFlagLetter = [&](std::size_t i) {
+        const char32_t character = characterAt(text, i);
+        return character >= 0x1F1E6 && character <= 0x1F1FF;
+    };
+    for (std::size_t i = 0; i < text.size(); ++i)
+        if (text[i] == 0xFFFF)
+            text[i] = 'a';
+        else if (isFlagLetter(i))
+            text[i] = text[i + 1] = 'a';
     std::vector<char> breaks(text.size());
     set_linebreaks_utf16(reinterpret_cast<const utf16_t*>(text.data()), text.size(), hasChinese(text) ? "zh" : "en",
                          breaks.data());
     return breaks;
+}
+
+bool isRightToLeft(char16_t unit) {
+    return (unit >= 0x590 && unit < 0x900) || unit == 0x200F || (unit >= 0xFB1D && unit < 0xFE00) ||
+           (unit >= 0xFE70 && unit < 0xFEFF) || (unit & 0xFFFE) == 0xD802 || (unit & 0xFFFE) == 0xD83A;
+}
+
+// The directions of a text whose lines begin at the left: units of an odd level run from right to left, within those of
+// the level below.
+std::vector<FriBidiLevel> levelsOf(std::u16string_view text) {
+    std::vector<FriBidiLevel> levels(text.size());
+    if (std::ranges::none_of(text, isRightToLeft))
+        return levels;
+    constexpr FriBidiChar IGNORED = 0x200B;
+    std::vector<FriBidiChar> characters;
+    for (std::size_t i = 0; i < text.size(); ++i)
+        characters.push_back(isSecondHalf(text[i]) ? IGNORED : characterAt(text, i));
+    std::vector<FriBidiCharType> types(text.size());
+    fribidi_get_bidi_types(characters.data(), int(text.size()), types.data());
+    for (std::size_t begin = 0, end = 0; begin < text.size(); begin = end) {
+        end = std::min(text.find('\n', begin), text.size() - 1) + 1;
+        FriBidiParType direction = FRIBIDI_PAR_LTR;
+        // 0 means that the memory is full.
+        if (!fribidi_get_par_embedding_levels_ex(&types[begin], nullptr, int(end - begin), &direction, &levels[begin]))
+            throw std::bad_alloc();
+    }
+    return levels;
 }
 
 }  // namespace
@@ -70,27 +110,29 @@ double TextLayout::sizeOf(std::size_t run) const {
 
 void TextLayout::shape() {
     const std::vector<int> fonts = fontsOf(_text.text);
+    const std::vector<FriBidiLevel> levels = levelsOf(_text.text);
     _glyphs.reserve(_text.text.size());
     std::size_t begin = 0;
     for (std::size_t run = 0; run < _text.runs.size(); ++run)
         for (const std::size_t end = _text.runs[run].end; begin < end;) {
             std::size_t next = begin + 1;
-            while (next < end && fonts[next] == fonts[begin] && _text.text[next] != '\n' && _text.text[begin] != '\n')
+            while (next < end && fonts[next] == fonts[begin] && levels[next] == levels[begin] &&
+                   _text.text[next] != '\n' && _text.text[begin] != '\n')
                 ++next;
-            shapePart(begin, next, run, fonts[begin]);
+            shapePart(begin, next, run, fonts[begin], levels[begin]);
             begin = next;
         }
 }
 
-void TextLayout::shapePart(std::size_t begin, std::size_t end, std::size_t run, int font) {
+void TextLayout::shapePart(std::size_t begin, std::size_t end, std::size_t run, int font, int level) {
     const double size = sizeOf(run);
     if (_text.text[begin] == '\n') {
-        _glyphs.push_back({{Font::NO_GLYPH, begin, 0, {}}, font, size, run, 0});
+        _glyphs.push_back({{Font::NO_GLYPH, begin, 0, {}}, font, size, run, 0, 0});
         return;
     }
     Font& used = Font::numbered(font);
-    for (const Font::Glyph& glyph : used.shape(_text.text, begin, end - begin, used.pixels(size)))
-        _glyphs.push_back({glyph, font, size, run, 0});
+    for (const Font::Glyph& glyph : used.shape(_text.text, begin, end - begin, used.pixels(size), level % 2))
+        _glyphs.push_back({glyph, font, size, run, level, 0});
 }
 
 void TextLayout::breakLines(double width) {
@@ -135,7 +177,7 @@ void TextLayout::addLine(std::size_t firstGlyph, std::size_t lastGlyph) {
               0,
               0};
     double x = 0, size = 0;
-    for (std::size_t i = firstGlyph; i < lastGlyph; ++i) {
+    for (const std::size_t i : seen(firstGlyph, lastGlyph)) {
         Glyph& glyph = _glyphs[i];
         const char16_t character = _text.text[glyph.index];
         glyph.x = x;
@@ -150,6 +192,29 @@ void TextLayout::addLine(std::size_t firstGlyph, std::size_t lastGlyph) {
     line.baseline = line.top + ascent(size);
     line.height = lineHeight(size);
     _lines.push_back(line);
+}
+
+// The numbers of a line's glyphs as they stand from left to right.
+std::vector<std::size_t> TextLayout::seen(std::size_t firstGlyph, std::size_t lastGlyph) {
+    // Spaces at the end stay there, whatever the text before them.
+    int highest = 0;
+    for (std::size_t i = lastGlyph, text = 0; i-- > firstGlyph;) {
+        text += _text.text[_glyphs[i].index] != ' ' && _text.text[_glyphs[i].index] != '\n';
+        if (text == 0)
+            _glyphs[i].level = 0;
+        highest = std::max(highest, _glyphs[i].level);
+    }
+    std::vector<std::size_t> numbers(lastGlyph - firstGlyph);
+    std::iota(numbers.begin(), numbers.end(), firstGlyph);
+    for (; highest > 0; --highest) {
+        const auto within = [&](std::size_t i) { return _glyphs[i].level >= highest; };
+        for (auto begin = std::ranges::find_if(numbers, within); begin != numbers.end();) {
+            const auto end = std::find_if_not(begin, numbers.end(), within);
+            std::reverse(begin, end);
+            begin = std::find_if(end, numbers.end(), within);
+        }
+    }
+    return numbers;
 }
 
 std::span<const TextLayout::Glyph> TextLayout::glyphs(const Line& line) const {
@@ -177,17 +242,21 @@ std::size_t TextLayout::lineAt(double y) const {
 double TextLayout::xOf(const Line& line, std::size_t index) const {
     double x = 0;
     for (const Glyph& glyph : glyphs(line)) {
+        const double right = glyph.x + glyph.advance;
         if (glyph.index >= index)
-            return glyph.x;
-        x = glyph.x + glyph.advance;
+            return glyph.rightToLeft() ? right : glyph.x;
+        x = glyph.rightToLeft() ? glyph.x : right;
     }
     return x;
 }
 
 std::size_t TextLayout::indexAt(const Line& line, double x) const {
-    for (const Glyph& glyph : glyphs(line))
-        if (x < glyph.x + glyph.advance / 2 || _text.text[glyph.index] == '\n')
+    for (const Glyph& glyph : glyphs(line)) {
+        const double middle = glyph.x + glyph.advance / 2;
+        if (glyph.rightToLeft() ? x >= middle && x < middle + glyph.advance
+                                : x < middle || _text.text[glyph.index] == '\n')
             return glyph.index;
+    }
     // The place after the last character of a wrapped line is that before the next line's first.
     const bool wrapped = line.end < _text.text.size() && line.end > line.begin;
     return wrapped ? _glyphs[line.lastGlyph - 1].index : line.end;

@@ -12,7 +12,10 @@ public:
         int font;
         double size;
         std::size_t run;  // of the text
+        int level;        // an odd one runs from right to left
         double x;         // from the beginning of its line
+
+        bool rightToLeft() const { return level % 2 != 0; }
     };
     struct Line {
         std::size_t begin, end;  // its characters, the break at its end included
@@ -30,7 +33,7 @@ public:
     double width() const;
     double height() const { return _lines.back().top + _lines.back().height; }
 
-    // Between characters and places, for the caret. A character's place is that of its left edge.
+    // Between characters and places, for the caret. A character's place is the edge at which it begins.
     std::size_t lineOf(std::size_t index) const;
     std::size_t lineAt(double y) const;
     double xOf(const Line& line, std::size_t index) const;
@@ -42,10 +45,11 @@ public:
 
 private:
     void shape();
-    void shapePart(std::size_t begin, std::size_t end, std::size_t run, int font);
+    void shapePart(std::size_t begin, std::size_t end, std::size_t run, int font, int level);
     double sizeOf(std::size_t run) const;
     void breakLines(double width);
     std::size_t lineEnd(std::size_t first, double width, const std::vector<char>& breaks) const;
+    std::vector<std::size_t> seen(std::size_t firstGlyph, std::size_t lastGlyph);
     void addLine(std::size_t firstGlyph, std::size_t lastGlyph);
 
     const StyledText _text;

@@ -1,5 +1,6 @@
 #include "runtime/text/Utf.h"
 
+#include <hb.h>
 #include <wctype.h>
 
 namespace {
@@ -136,6 +137,24 @@ std::string utf16Prefix(std::string_view text, int units) {
             break;
     }
     return std::string(text.substr(0, end));
+}
+
+char32_t characterAt(std::u16string_view text, std::size_t index) {
+    return next(text, index);
+}
+
+bool isMark(char32_t character) {
+    if (character < 0x300)
+        return false;
+    switch (hb_unicode_general_category(hb_unicode_funcs_get_default(), character)) {
+        case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
+        case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
+        case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK:
+        case HB_UNICODE_GENERAL_CATEGORY_FORMAT:
+            return true;
+        default:
+            return false;
+    }
 }
 
 std::string toUpper(std::string_view text) {

@@ -4,6 +4,7 @@
 
 #include <cstdio>
 #include <fstream>
+#include <map>
 
 #include "runtime/platform/Log.h"
 #include "runtime/text/Utf.h"
@@ -45,6 +46,28 @@ TEST(TextLayout, BreaksWhereTheScriptAllowsIt) {
         EXPECT_EQ(lines(laidOut(c.text, c.width)), c.lines);
 }
 
+TEST(TextLayout, WrapsWhateverPlayersWrite) {
+    for (const char* text : {"🇩🇪🇫🇷 🇮", "a\uFFFF \uFFFF", "👩‍👩‍👧 👍🏽", "x̂ สวัสดี नमस्ते", "\u0301\u200D"})
+        for (double width : {1., 30., 200.}) {
+            std::string all;
+            const TextLayout layout = laidOut(text, width);
+            for (const TextLayout::Line& line : layout.lines())
+                all += toUtf8(std::u16string_view(layout.text().text).substr(line.begin, line.end - line.begin));
+            EXPECT_EQ(all, text);
+        }
+}
+
+TEST(TextLayout, ReadsEachScriptInItsDirection) {
+    const TextLayout layout = laidOut("Ana: שלום 12 עולם ok", 0);
+    std::map<double, char16_t> seen;
+    for (const TextLayout::Glyph& glyph : layout.glyphs(layout.lines().front()))
+        seen[glyph.x] = layout.text().text[glyph.index];
+    std::u16string text;
+    for (const auto& [x, character] : seen)
+        text += character;
+    EXPECT_EQ(toUtf8(text), "Ana: םלוע 12 םולש ok");
+}
+
 TEST(TextLayout, FindsTheCharacterAtItsPlace) {
     const TextLayout layout = laidOut("Level 27 级,\n确定 fi ﬁ\u0301 end", 60);
     for (const TextLayout::Line& line : layout.lines())
@@ -59,6 +82,11 @@ TEST(TextLayout, LargerPartsMakeRoomForThemselves) {
     const TextLayout layout(parseHtml("a<br>b <font size='32'>B</font><br>c"), 16, 0);
     EXPECT_EQ(layout.lines()[1].height, 2 * layout.lines()[0].height);
     EXPECT_EQ(layout.height(), 4 * layout.lines()[0].height);
+}
+
+TEST(Font, TheSystemHasWhatTheGamesFontsLack) {
+    for (char32_t character : std::u32string(U"😀🔥🇩שشสन한Ж"))
+        EXPECT_TRUE(Font::numbered(Font::of(character)).has(character)) << unsigned(character);
 }
 
 TEST(Font, SaysOnceWhatIsBrokenAndStaysEmpty) {

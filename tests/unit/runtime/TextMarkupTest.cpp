@@ -51,4 +51,12 @@ TEST(Markup, ShowsWhatOthersWroteAsItIs) {
     EXPECT_EQ(plainText(html), name + ": hello\n\n<br>");
 }
 
+TEST(Markup, KeepsFewOfTheMarksThatArePiledOnALetter) {
+    std::string piled = "x";
+    for (int i = 0; i < 5000; ++i)
+        piled += i % 2 ? "\u0301" : "\U0001D165";
+    EXPECT_LT(utf16Length(plainText(piled + "x\u0302")), 20);
+    EXPECT_TRUE(plainText(piled + "x\u0302").ends_with("x\u0302"));
+}
+
 }  // namespace
