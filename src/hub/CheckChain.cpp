@@ -51,7 +51,7 @@ CheckChain::CheckChain() {
 }
 
 bool runCheckChain() {
-    if (!scenes() || !Main::PROJECT()->stage() || DialogManager::hasPopup() || Tutorial::hasPopup() ||
+    if (!scenes() || !Main::PROJECT()->stage() || DialogManager::blocksGame() || Tutorial::hasPopup() ||
         isClaimingEventLoot())
         return false;
     // The end of a run starts a pass of its own when the loot has been seen.

@@ -33,7 +33,7 @@ void Scenes::created() {
 
 // The server may be waiting for the player's answer to a dialog.
 void Scenes::awaitFirstScene() {
-    if (_announced || DialogManager::hasPopup())
+    if (_announced || DialogManager::blocksGame())
         _firstScene.stop();
     else
         _firstScene.start();

@@ -122,10 +122,10 @@ TEST_F(ChatPlay, AWhisperIsAnsweredAndItsSenderIgnored) {
     player.world().game().find("Corin")->away = false;
 
     player.step(0.1);
-    player.drag(Point{400, 110}, Point{300, 130});
+    player.drag(Point{200, 26}, Point{100, 46});
     player.press("ConversationWindow/closeBtn");
     player.command("whisper Corin me Again");
-    EXPECT_EQ(player.get("ConversationWindow").x(), 300);
+    EXPECT_EQ(player.get("ConversationWindow").x(), 100);
 
     player.press(player.get("ConversationWindow/contentTxt").localToGlobal({20, 12}));
     player.press("CharacterProfileWindow/ignoreBtn");
@@ -186,6 +186,9 @@ TEST_F(ChatPlay, TheGuildsHistoryIsLoadedAgainAfterAFailureAndForANewGuild) {
     player.command("refuse 9.6 53");
     player.press("ChatWindow/guildBtn");
     player.press("DialogWindow/closeBtn");
+    player.command("drop 9.6");
+    player.press("ChatWindow/worldBtn");
+    player.press("ChatWindow/guildBtn");
     player.command("clear");
     player.press("ChatWindow/worldBtn");
     player.press("ChatWindow/guildBtn");
@@ -202,12 +205,40 @@ TEST_F(ChatPlay, TheGuildsHistoryIsLoadedAgainAfterAFailureAndForANewGuild) {
     EXPECT_EQ(player.text("ChatGuildPanel/initialsTxt"), "[DUSK]");
 }
 
+TEST_F(ChatPlay, AWhisperNeitherStopsTheGameNorTakesWhatIsTyped) {
+    player.command("whisper Corin me Psst");
+    EXPECT_FALSE(Screen::STAGE().focus());
+    town::use(InstanceObjectRef::OBJECT_TYPE_LEADERBOARD);
+    ASSERT_TRUE(player.see("LeaderboardWindow", 30));
+    player.key(SDLK_ESCAPE);
+    ASSERT_TRUE(player.gone("LeaderboardWindow"));
+    player.key(SDLK_ESCAPE);
+    ASSERT_TRUE(player.gone("ConversationWindow"));
+
+    openChat();
+    player.type("hel");
+    player.command("whisper Corin me Psst");
+    player.type("lo");
+    player.press("ChatGlobalPanel/sendBtn");
+    EXPECT_TRUE(shows("ChatGlobalPanel", "Maren: hello"));
+    player.type("guild");
+    player.press("ChatWindow/guildBtn");
+    player.type("mates");
+    EXPECT_EQ(player.text("ChatGuildPanel/inputTxt"), "mates");
+    player.press("MenuInterfaceChatTile");
+    ASSERT_TRUE(player.gone("ChatWindow"));
+
+    player.press("ConversationWindow/inputTxt");
+    player.key(SDLK_ESCAPE);
+    EXPECT_TRUE(player.gone("ConversationWindow"));
+}
+
 TEST_F(ChatPlay, EachPartnerHasOneWindowWhichOutlastsTheScene) {
     for (const char* line : {"whisper Corin me One", "whisper Mira me Two", "whisper Corin me Three"})
         player.command(line);
     EXPECT_EQ(player.count("ConversationWindow"), 2);
     player.step(0.1);
-    player.drag(Point{400, 110}, Point{400, 479});
+    player.drag(Point{200, 26}, Point{200, 479});
     EXPECT_EQ(player.get("ConversationWindow[Mira]").y(), 480 + 134 - 25) << "its upper edge stays in reach";
 
     player.command("battle me zone frogs 2 0.5");

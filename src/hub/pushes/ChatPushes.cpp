@@ -17,10 +17,10 @@ void onPrivateMessage(const Message& push) {
         return;
     // The server echoes what the player has sent.
     if (push.get(wire::CHAT_SENDER) == me().id())
-        return showConversation(push.get(wire::CHAT_RECEIVER)).addMessage(*line);
+        return hearConversation(push.get(wire::CHAT_RECEIVER)).addMessage(*line);
     if (ChatBox::isIgnored(*line))
         return;
-    showConversation(line->charID, line->name).addMessage(*line);
+    hearConversation(line->charID, line->name).addMessage(*line);
     AudioManager::playSoundLink(SoundRef::MESSAGE_PRIVATE);
 }
 

@@ -95,7 +95,7 @@ GuildPushes::GuildPushes() {
     GuildDALC::on(GuildDALC::CHAT_MESSAGE, this, inGuild<onGuildChatMessage>);
     GuildDALC::on(GuildDALC::PLAYER_ADDED, this, inGuild<onGuildPlayerAdded>);
     GuildDALC::on(GuildDALC::PLAYER_REMOVED, this, inGuild<onGuildPlayerRemoved>);
-    GuildDALC::on(GuildDALC::CHANGE, this, setGuildMembership);
+    GuildDALC::on(GuildDALC::CHANGE, this, enterExistingGuild);
     GuildDALC::on(GuildDALC::UPDATE_RANK, this, inGuild<onGuildRankUpdate>);
     GuildDALC::on(GuildDALC::UPDATE_PERMISSIONS, this, inGuild<onGuildPermissionsUpdate>);
     GuildDALC::on(GuildDALC::UPDATE_PERKS, this, onGuildPerksUpdate);

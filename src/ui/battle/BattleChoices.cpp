@@ -64,7 +64,7 @@ BattleEntities getTargets(const BattleEntities& entities, const BattleEntity& ac
 }
 
 void chooseAbility(Battle& battle, const Ref<AbilityRef>& ability) {
-    if (!battle.awaitsPlayer() || DialogManager::hasPopup())
+    if (!battle.awaitsPlayer() || DialogManager::blocksGame())
         return;
     if (ability->select == AbilityTarget::TYPE_NONE) {
         BattleDALC::doAbility(ability->id);

@@ -135,7 +135,7 @@ void BattleControls::onTimeOver() {
 }
 
 void BattleControls::doUseDamageGain() {
-    if (_battle.awaitsPlayer() && !DialogManager::hasPopup() && _battle.currentEntity()->damageGained > 0)
+    if (_battle.awaitsPlayer() && !DialogManager::blocksGame() && _battle.currentEntity()->damageGained > 0)
         BattleDALC::doUseDamageGain();
 }
 

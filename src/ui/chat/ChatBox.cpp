@@ -157,6 +157,9 @@ void ChatBox::focusInput() {
 void ChatBox::onKeyUp(const KeyboardEvent& event) {
     if (event.keyCode == KeyboardEvent::ENTER && !event.control)
         send();
+    else if (event.keyCode == KeyboardEvent::ESCAPE)
+        for (auto* screen = ancestor<GameScreen>(); screen && !screen->doBack();)
+            screen = screen->ancestor<GameScreen>();
 }
 
 void ChatBox::updateSendButton() {
@@ -167,6 +170,7 @@ void ChatBox::send() {
     const std::string text = inputTxt.text();
     inputTxt.setText({});
     updateSendButton();
+    focusInput();
     if (Util::removeExtraWhiteSpace(text).empty())
         return showError("chat_error_blank_message"_text());
     if (!me().chatEnabled() && ancestor<ChatWindow>())

@@ -14,7 +14,12 @@ ChatGuildPanel::ChatGuildPanel()
     : ChatBox("chat/ChatGuildPanel", VariableBook::guildChatMessageLimit(), VariableBook::guildChatInputLength(),
               false) {
     showSpinner(loadingIcon, false);
-    addEventListener(Event::ADDED_TO_STAGE, this, &ChatGuildPanel::update);
+    // An answer that is still missing when the tab is shown again may never come.
+    on(Event::ADDED_TO_STAGE, this, [this] {
+        _loading = nullptr;
+        _waiting = make<Object>();
+        update();
+    });
 }
 
 void ChatGuildPanel::update() {
@@ -30,6 +35,7 @@ void ChatGuildPanel::loadHistory() {
     const Ref<CharacterGuildData> guild = me().guildData();
     _loading = guild.get();
     clearChat();
+    disable();
     showSpinner(loadingIcon, true);
     const auto show = [this, guild](const Message& reply) {
         // The player may have left or changed the guild meanwhile.
@@ -43,11 +49,12 @@ void ChatGuildPanel::loadHistory() {
         endLoading();
         showErrorCode(code);
     };
-    ask(*this, GuildDALC::doChatLoad(), {.loading = std::nullopt, .show = show, .failed = failed});
+    ask(*_waiting, GuildDALC::doChatLoad(), {.loading = std::nullopt, .show = show, .failed = failed});
 }
 
 void ChatGuildPanel::endLoading() {
     _loading = nullptr;
+    enable();
     showSpinner(loadingIcon, false);
     clearChat();
 }

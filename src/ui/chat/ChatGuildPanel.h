@@ -17,6 +17,7 @@ private:
     void endLoading();
 
     Clip& loadingIcon = part<Clip>("loadingIcon");
-    // The membership whose history is on its way.
+    // The membership whose history is on its way, and who waits for it.
     Weak<CharacterGuildData> _loading;
+    Ref<Object> _waiting;
 };

@@ -24,7 +24,7 @@ private:
 
 ChatIgnoresWindow::ChatIgnoresWindow()
     : GameSpriteWindow("chat/ChatIgnoresWindow"),
-      list(placeList({.rowHeight = 40})) {
+      list(placeList({.rowHeight = 40, .empty = "ui_no_ignores"_text()})) {
     me().addEventListener(CharacterEvent::CHAT_CHANGE, this, &ChatIgnoresWindow::showRows);
     showRows();
     listenForClose();

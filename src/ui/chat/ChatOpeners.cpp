@@ -1,7 +1,6 @@
 #include "ui/chat/ChatOpeners.h"
 
 #include "model/variable/VariableBook.h"
-#include "runtime/display/Stage.h"
 #include "ui/chat/ChatIgnoresWindow.h"
 #include "ui/chat/ChatMuteLogWindow.h"
 #include "ui/chat/ChatPlayerWindow.h"
@@ -10,6 +9,26 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/display/Screen.h"
+
+namespace {
+
+Conversation& findConversation(int charID, const std::string& name, Point point) {
+    Ref<Conversation>& conversation = mine<Conversations>().all[charID];
+    if (!conversation)
+        conversation = make<Conversation>(point, charID, name);
+    return *conversation;
+}
+
+// Returns null if nothing has opened.
+ConversationWindow* openConversation(Conversation& conversation) {
+    if (!VariableBook::gameRequirementMet(GameRequirement::TYPE_CHAT) || ConversationWindow::find(conversation.charID))
+        return nullptr;
+    const auto window = make<ConversationWindow>(&conversation);
+    DialogManager::showChatDialog(window.get(), true);
+    return window.get();
+}
+
+}  // namespace
 
 void showChatWindow() {
     if (MenuInterfaceChatTile* tile = MenuInterfaceChatTile::current(); tile && !isChatWindowOpen())
@@ -21,20 +40,18 @@ bool isChatWindowOpen() {
 }
 
 Conversation& showConversation(int charID, const std::string& name) {
-    Ref<Conversation>& conversation = mine<Conversations>().all[charID];
-    if (!conversation)
-        conversation = make<Conversation>(Screen::CENTER(), charID, name);
-    if (VariableBook::gameRequirementMet(GameRequirement::TYPE_CHAT) && !ConversationWindow::find(charID)) {
-        const auto window = make<ConversationWindow>(conversation);
-        auto* typing = dynamic_cast<TextField*>(Screen::STAGE().focus());
-        DialogManager::showChatDialog(window.get());
-        // Anybody can open this window by writing, and would then be sent the rest of a password.
-        if (typing && typing->password())
-            Screen::STAGE().setFocus(typing);
-        else
-            window->chatBox().focusInput();
-    }
-    return *conversation;
+    Conversation& conversation = findConversation(charID, name, Screen::CENTER());
+    if (ConversationWindow* window = openConversation(conversation))
+        window->chatBox().focusInput();
+    return conversation;
+}
+
+Conversation& hearConversation(int charID, const std::string& name) {
+    // In the corner the window covers no answer to a question.
+    const Rectangle& screen = Screen::BOUNDS();
+    Conversation& conversation = findConversation(charID, name, {screen.x + 200, screen.y + 156});
+    openConversation(conversation);
+    return conversation;
 }
 
 void showPrivateRefusal(const Message& refusal) {

@@ -11,7 +11,9 @@ struct DialogOptions;
 void showChatWindow();
 bool isChatWindowOpen();
 // Finds or begins the private conversation with a player, and opens its window if the chat is unlocked.
-Conversation& showConversation(int charID, const std::string& name = {});
+Conversation& showConversation(int charID, const std::string& name);
+// The same for a message that arrives. As anybody can send one, the window keeps aside and leaves the keyboard alone.
+Conversation& hearConversation(int charID, const std::string& name = {});
 // Tells why a private message was refused: in the conversation that was written to last, or else in a dialog.
 void showPrivateRefusal(const Message& refusal);
 // Opens the list of ignored players in place of `parent`.

@@ -16,10 +16,28 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/utility/Tabs.h"
 
+namespace {
+
+// By TabID.
+const struct {
+    const char *button, *count;
+    Color color;
+    const char* sound;
+    // Whether the player hears this chat.
+    bool (*heard)();
+} TABS[] = {{"worldBtn", "worldCount", 0x00FF00, SoundRef::MESSAGE, [] { return me().chatEnabled(); }},
+            {"guildBtn", "guildCount", 0xF1D96D, SoundRef::MESSAGE_GUILD, [] { return me().hasGuild(); }}};
+
+}  // namespace
+
+Color ChatWindow::getTabColor(TabID tab) {
+    return TABS[tab].color;
+}
+
 ChatWindow::ChatWindow()
     : GameSpriteWindow("chat/ChatWindow", {.scroll = false}),
       _boxes{make<ChatGlobalPanel>(), make<ChatGuildPanel>()},
-      tabs(placeTabs({{"worldBtn"}, {"guildBtn"}}, "tabs")) {
+      tabs(placeTabs({{TABS[TAB_GLOBAL].button}, {TABS[TAB_GUILD].button}}, "tabs")) {
     ChatDALC::on(ChatDALC::CHAT_MESSAGE, this, [this](const Message& push) { onMessage(TAB_GLOBAL, push); });
     GuildDALC::on(GuildDALC::CHAT_MESSAGE, this, [this](const Message& push) { onMessage(TAB_GUILD, push); });
     GameDALC::on(GameDALC::NOTIFICATION, this, [this](const Message& push) { onNotification(push); });
@@ -58,15 +76,15 @@ void ChatWindow::clear() {
 }
 
 void ChatWindow::showTab() {
-    place("panel", _boxes[tabs.selected()]);
+    place("panel", _boxes[tabs.selected()]).focusInput();
     updateCounts();
 }
 
 void ChatWindow::onMessage(TabID tab, const Message& push) {
-    if (tab == TAB_GLOBAL ? !me().chatEnabled() : !me().hasGuild())
+    if (!TABS[tab].heard())
         return;
     _boxes[tab]->parseMessage(push);
-    AudioManager::playSoundLink(tab == TAB_GLOBAL ? SoundRef::MESSAGE : SoundRef::MESSAGE_GUILD);
+    AudioManager::playSoundLink(TABS[tab].sound);
     updateCounts();
 }
 
@@ -81,7 +99,7 @@ void ChatWindow::onNotification(const Message& push) {
 
 void ChatWindow::updateCounts() {
     for (const TabID tab : {TAB_GLOBAL, TAB_GUILD}) {
-        Sprite& badge = part<Sprite>(tab == TAB_GLOBAL ? "worldCount" : "guildCount");
+        Sprite& badge = part<Sprite>(TABS[tab].count);
         const int count = getPendingCount(tab);
         badge.setVisible(count > 0);
         badge.setMouseEnabled(false);

@@ -8,7 +8,7 @@
 class ChatWindow : public GameSpriteWindow {
 public:
     enum TabID : int { TAB_GLOBAL, TAB_GUILD };
-    static Color getTabColor(TabID tab) { return tab == TAB_GLOBAL ? 0x00FF00 : 0xF1D96D; }
+    static Color getTabColor(TabID tab);
 
     ChatWindow();
 

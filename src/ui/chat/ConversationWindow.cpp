@@ -42,7 +42,8 @@ ConversationWindow::ConversationWindow(const Ref<Conversation>& conversation)
     : GameSprite("chat/ConversationWindow"),
       _conversation(conversation),
       _chatBox(place("chatBox", make<ConversationChatBox>(*conversation))) {
-    moveTo(conversation->point);
+    center();
+    Screen::STAGE().addEventListener(Stage::RESIZE, this, &ConversationWindow::center);
     showText("nameTxt", Util::verbatim(ChatText::oneLine(conversation->name)));
     for (const char* name : {"nameBG", "nameTxt"})
         part<DisplayObject>(name).setMouseEnabled(false);

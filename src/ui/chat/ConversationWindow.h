@@ -12,6 +12,8 @@ public:
     explicit ConversationWindow(const Ref<Conversation>& conversation);
 
     ChatBox& chatBox() const { return _chatBox; }
+    // Brings the window back within reach.
+    void center() override { moveTo(_conversation->point); }
     void remove() override;
 
 private:

@@ -7,6 +7,7 @@
 #include "model/variable/VariableBook.h"
 #include "ui/chat/ChatAgreementWindow.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/display/Screen.h"
 
 MenuInterfaceChatTile::MenuInterfaceChatTile()
     : MenuButton({.layout = "chat/MenuInterfaceChatTile",
@@ -14,6 +15,8 @@ MenuInterfaceChatTile::MenuInterfaceChatTile()
                   .requirement = GameRequirement::TYPE_CHAT}) {
     _current = this;
     _chatWindow->addEventListener(Event::CHANGE, this, &MenuInterfaceChatTile::updateCounts);
+    _chatWindow->on(Event::CLOSE, this,
+                    [this] { Screen::CONTAINER().addToLayer(this, GameContainer::LAYER_UI, false); });
     updateCounts();
 }
 
@@ -21,7 +24,7 @@ void MenuInterfaceChatTile::toggle() {
     if (_chatWindow->parent())
         _chatWindow->remove();
     else if (saveState().chatTosVerified())
-        _chatWindow->open();
+        open();
     else if (!DialogManager::find<ChatAgreementWindow>())
         showTerms();
 }
@@ -30,9 +33,15 @@ void MenuInterfaceChatTile::showTerms() {
     const auto terms = make<ChatAgreementWindow>();
     terms->on(Event::CLOSE, this, [this] {
         if (saveState().chatTosVerified())
-            _chatWindow->open();
+            open();
     });
     DialogManager::showChatDialog(terms.get());
+}
+
+// The button stands above the window's backdrop, to close the chat as well.
+void MenuInterfaceChatTile::open() {
+    _chatWindow->open();
+    Screen::CONTAINER().addToLayer(this, GameContainer::LAYER_CHAT_WINDOWS);
 }
 
 void MenuInterfaceChatTile::clear() {

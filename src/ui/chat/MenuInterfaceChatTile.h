@@ -18,6 +18,7 @@ public:
 private:
     void doClick() override { toggle(); }
     void showTerms();
+    void open();
     void updateCounts();
 
     static inline Weak<MenuInterfaceChatTile> _current;

@@ -32,16 +32,17 @@ void DialogManager::push(GameScreen* dialog, const DialogOptions& options) {
     } else {
         dialog->addEventListener(TweenEvent::SCROLL_OUT_START, this, &DialogManager::onScrollOutStart);
         dialog->addEventListener(Event::REMOVED_FROM_STAGE, this, &DialogManager::onRemoved);
-        _entries.push_back({dialog, options.parent, options.layer, options.currencies});
+        _entries.push_back({dialog, options.parent, options.layer, options.currencies, options.floating});
         trace("window: " + className(*dialog));
     }
     const Entry top = _entries.back();
+    std::stable_partition(_entries.begin(), _entries.end(), [](const Entry& entry) { return entry.floating; });
     if (top.parent)
         top.parent->scrollOut(1, true);
     Screen::CONTAINER().addToLayer(dialog, top.layer);
     // Keys go to the new dialog, not to an input field that it covers.
     if (const DisplayObject* focus = Screen::STAGE().focus();
-        focus && !Util::getParentObject(focus, dialog) && getDialogLayer(focus) <= top.layer)
+        focus && !top.floating && !Util::getParentObject(focus, dialog) && getDialogLayer(focus) <= top.layer)
         Screen::STAGE().setFocus(nullptr);
     if (again) {
         dialog->center();
@@ -104,6 +105,11 @@ std::vector<Ref<GameScreen>> DialogManager::dialogs() {
 GameScreen* DialogManager::getLastDialog() {
     const std::vector<Entry>& entries = DISPATCHER()._entries;
     return entries.empty() ? nullptr : entries.back().dialog.get();
+}
+
+bool DialogManager::blocksGame() {
+    const std::vector<Entry>& entries = DISPATCHER()._entries;
+    return !entries.empty() && !entries.back().floating;
 }
 
 int DialogManager::getDialogLayer(const DisplayObject* object) {

@@ -22,6 +22,8 @@ struct DialogOptions {
     int layer = GameContainer::LAYER_DIALOG;
     // The currencies (ids of CurrencyRef) to show above the window: gold, credits, energy, tickets.
     std::vector<int> currencies = {};
+    // Leaves the game playable and the keyboard to whoever has it. Floating dialogs count as lower than all others.
+    bool floating = false;
 };
 
 // The tiles that a scene wants around it.
@@ -45,7 +47,9 @@ public:
         showDialog(dialog.get(), options);
         return dialog.get();
     }
-    static void showChatDialog(GameScreen* dialog) { showDialog(dialog, {.layer = GameContainer::LAYER_CHAT_WINDOWS}); }
+    static void showChatDialog(GameScreen* dialog, bool floating = false) {
+        showDialog(dialog, {.layer = GameContainer::LAYER_CHAT_WINDOWS, .floating = floating});
+    }
     template <class T>
     static T* showTransition(const Ref<T>& transition) {
         return showDialog(transition, {.layer = GameContainer::LAYER_TRANSITION});
@@ -78,6 +82,8 @@ public:
     static std::vector<Ref<GameScreen>> dialogs();
     static GameScreen* getLastDialog();
     static bool hasPopup() { return dialogCount() > 0; }
+    // Whether a dialog that does not float stands between the player and the game.
+    static bool blocksGame();
     static int dialogCount() { return int(DISPATCHER()._entries.size()); }
     // Returns the layer for windows that are opened from `object` or from the window that contains it.
     static int getDialogLayer(const DisplayObject* object);
@@ -112,6 +118,7 @@ private:
         Ref<GameScreen> dialog, parent;
         int layer;
         std::vector<int> currencies;
+        bool floating;
     };
 
     Entry* entryOf(const DisplayObject* dialog);

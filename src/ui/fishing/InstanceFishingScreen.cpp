@@ -37,7 +37,7 @@ void InstanceFishingScreen::tryAct() {
 }
 
 void InstanceFishingScreen::checkTutorial() {
-    if (_ready && !DialogManager::hasPopup())
+    if (_ready && !DialogManager::blocksGame())
         Tutorial::showStep(_options.tutorialStep,
                            {.object = &_button, .position = {0, -_options.hintRise}, .shadow = false});
 }

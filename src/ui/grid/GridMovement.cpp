@@ -78,7 +78,7 @@ void GridMovement::onFrame() {
 // The own tile is where the figure is seen, so that the next step begins as soon as this one has come halfway.
 bool GridMovement::checkDirection() {
     const GridObject& focus = *_grid.focus();
-    if (!focus.tile() || _target || _holding || DialogManager::hasPopup())
+    if (!focus.tile() || _target || _holding || DialogManager::blocksGame())
         return false;
     const Point feet = focus.gridPoint(), offset = focus.tile()->offset;
     GridTile* next = _keys->nextTile({feet.x - offset.x, feet.y - offset.y});

@@ -48,7 +48,7 @@ void InstanceMovement::use(GridObject& object) {
     if (_instance.focus()->moving())
         onWalk(*_instance.focus()->tile());
     if (auto& thing = static_cast<InstanceObject&>(object);
-        isSpot(thing) || (!DialogManager::hasPopup() && !Tutorial::hasPopup()))
+        isSpot(thing) || (!DialogManager::blocksGame() && !Tutorial::hasPopup()))
         _instance.actions->executeObject(thing);
 }
 

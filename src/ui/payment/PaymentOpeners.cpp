@@ -90,7 +90,7 @@ bool checkPendingPurchases() {
         showShopWindow();
     else
         return mine<Deliveries>().resumeMonthCard();
-    return DialogManager::hasPopup();
+    return DialogManager::blocksGame();
 }
 
 bool allowNBP() {
