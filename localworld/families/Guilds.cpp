@@ -52,6 +52,13 @@ void checkRoom(const Rules& rules, const Guild& guild) {
         throw Refusal{ErrorCode::GUILD_FULL};
 }
 
+// Those around him see it in his name.
+void setGuild(Player& player, Guild* guild) {
+    player.guild = guild;
+    if (player.room)
+        player.room->onChanged(player);
+}
+
 Message join(GameServer& server, Guild& guild, Player& player, Guild::Rank rank) {
     if (player.guild)
         throw Refusal{ErrorCode::ALREADY_IN_A_GUILD};
@@ -59,7 +66,7 @@ Message join(GameServer& server, Guild& guild, Player& player, Guild::Rank rank)
     for (auto& [id, each] : server.guilds)
         each.applicants.erase(player.id());
     player.invitations.clear();
-    player.guild = &guild;
+    setGuild(player, &guild);
     tellMembers(server, guild, GuildCommand::PLAYER_ADDED, player.profile().put(GUILD_RANK, rank));
     guild.ranks[player.id()] = rank;
     return guild.membership(server, player);
@@ -67,7 +74,7 @@ Message join(GameServer& server, Guild& guild, Player& player, Guild::Rank rank)
 
 void part(const GameServer& server, Guild& guild, Player& player) {
     guild.ranks.erase(player.id());
-    player.guild = nullptr;
+    setGuild(player, nullptr);
     tellMembers(server, guild, GuildCommand::PLAYER_REMOVED, idOf(player));
 }
 
@@ -116,7 +123,7 @@ Message disband(const Request& request) {
         throw Refusal{ErrorCode::INVALID_GUILD_PERMISSIONS};
     tellMembers(request.server, guild, GuildCommand::CHANGE, {});
     for (const auto& [id, rank] : guild.ranks)
-        request.server.find(id)->guild = nullptr;
+        setGuild(*request.server.find(id), nullptr);
     std::erase_if(request.server.towns, [&](const auto& town) { return town.first.second == guild.id(); });
     for (const auto& player : request.server.players())
         player->invitations.erase(guild.id());

@@ -67,6 +67,8 @@ std::string looksOf(const Player& player) {
     copyValues(player.values, looks, CHARACTER_NAME, CHARACTER_GENDER, CHARACTER_HAIR, CHARACTER_HAIR_COLOR,
                CHARACTER_SKIN_COLOR, CHARACTER_SHOW_HELM, CHARACTER_SHOW_MOUNT, CHARACTER_EQUIPMENT,
                CHARACTER_COSMETICS, MOUNTS);
+    if (player.guild)
+        copyValues(player.guild->values, looks, GUILD_INITIALS);
     return looks.encode();
 }
 

@@ -175,7 +175,15 @@ TEST_F(RoomPlay, PlayersSeeEachOther) {
     other->ask(1, 1, R"({cha2: "<b>Rill</b>", cha12: true, cha20: 3, cha21: 1, cha22: 1})");
     ASSERT_TRUE(player.until([&] { return room()->getPlayer(id); }));
     InstancePlayer& rill = *room()->getPlayer(id);
-    EXPECT_TRUE(player.until([&] { return player.text("InstancePlayer/nameTxt") == "<b>Rill</b>"; }));
+    const auto reads = [&](const std::string& name) {
+        return player.until([&] { return player.text("InstancePlayer/nameTxt") == name; });
+    };
+    EXPECT_TRUE(reads("<b>Rill</b>"));
+    player.command("invite Mira <b>Rill</b>");
+    other->ask(9, 9, "{gui0: 1}");
+    EXPECT_TRUE(reads("[LAMP] <b>Rill</b>"));
+    player.command("expel Mira <b>Rill</b>");
+    EXPECT_TRUE(reads("<b>Rill</b>"));
 
     const int goal = beside(4, 1)->id;
     other->send("{act0: 2, ins2: " + std::to_string(goal) + ", ins3: 2.0}", ServerExtensions::INSTANCE_EXTENSION,
