@@ -74,6 +74,7 @@ void Main::created() {
     Language::initClient(AppInfo::getLanguage());
     // The few sounds of the start. The others come with the tables of the server.
     SoundBook::init(XMLDocument(packagedFile("ClientSounds.xml").value_or("")).root());
+    Layout::setPhone(AppInfo::isMobile());
     Layout::setTextSource([](const std::string& key) { return Language::getString(key); });
     usePaletteInks();
     ServerExtension::init();

@@ -20,7 +20,7 @@ struct Layouts {
     // Null while that layout is being read.
     std::map<std::string, std::shared_ptr<const Timeline>> read;
     std::function<std::string(const std::string& key)> textSource;
-    bool samples = false;
+    bool phone = false, samples = false;
 };
 
 Layouts& layouts() {
@@ -33,7 +33,7 @@ const Styles& styles() {
     if (!known)
         try {
             known.emplace();
-            known = Styles::parse(packagedFile(FOLDER + STYLES).value_or(""));
+            known = Styles::parse(packagedFile(FOLDER + STYLES).value_or(""), layouts().phone);
         } catch (const std::runtime_error& fault) {
             warn("the styles of the layouts cannot be used: " + STYLES + ", " + fault.what());
         }
@@ -104,6 +104,11 @@ void Layout::fill(Sprite& container, const std::shared_ptr<const Timeline>& time
 
 void Layout::setTextSource(std::function<std::string(const std::string& key)> source) {
     layouts().textSource = std::move(source);
+}
+
+void Layout::setPhone(bool phone) {
+    if (std::exchange(layouts().phone, phone) != phone)
+        clear();
 }
 
 void Layout::setSamples(bool shown) {

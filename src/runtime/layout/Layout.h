@@ -53,6 +53,8 @@ public:
 
     // Sets the function that translates label keys. Without one, the key is shown.
     static void setTextSource(std::function<std::string(const std::string& key)> source);
+    // Whether texts take the sizes for the small screens of phones. It applies to layouts that are filled from now on.
+    static void setPhone(bool phone);
     // For the tools: shows the samples in place of empty texts.
     static void setSamples(bool shown);
     // Returns an element's initial text.

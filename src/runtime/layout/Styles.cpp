@@ -21,13 +21,15 @@ ButtonStyle readButton(const LayoutElement& element) {
 
 }  // namespace
 
-Styles Styles::parse(std::string_view xml) {
-    return readLayoutFile(xml, [](const LayoutElement& root) {
+Styles Styles::parse(std::string_view xml, bool phone) {
+    return readLayoutFile(xml, [phone](const LayoutElement& root) {
         Styles styles;
         for (const LayoutElement& element : root.children())
             if (element.kind() == "text") {
-                element.expect({"name", "size", "color", "align", "outlined"});
-                styles._texts[element.needed("name")] = FieldStyle().changed(element);
+                element.expect({"name", "size", "phone", "color", "align", "outlined"});
+                FieldStyle& style = styles._texts[element.needed("name")] = FieldStyle().changed(element);
+                if (phone)
+                    style.format.size = element.number("phone", style.format.size);
             } else if (element.kind() == "button") {
                 ButtonStyle style = readButton(element);
                 if (!style.text.empty() && !styles.text(style.text))

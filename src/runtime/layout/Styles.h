@@ -33,7 +33,7 @@ struct ButtonStyle {
 class Styles {
 public:
     // Throws a std::runtime_error that names the line and the fault.
-    static Styles parse(std::string_view xml);
+    static Styles parse(std::string_view xml, bool phone = false);
 
     // Null for an unknown name.
     const FieldStyle* text(const std::string& name) const;
