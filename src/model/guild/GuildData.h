@@ -5,8 +5,11 @@
 #include "model/guild/GuildHallData.h"
 #include "server/ServerConstants.h"
 
-class GuildData : public Object {
+// Sends Event::CHANGE for each update.
+class GuildData : public EventDispatcher {
 public:
+    // Empty until the first update.
+    GuildData() = default;
     explicit GuildData(const Message& reply) { updateData(reply); }
 
     // Takes the values of a later reply. An inventory or a hall that it lacks stays as it was.
@@ -19,8 +22,10 @@ public:
             inventory = make<Inventory>(reply);
         if (const Ref<GuildHallData> hall = GuildHallData::fromMessage(reply))
             hallData = hall;
+        dispatchEvent(Event::CHANGE);
     }
 
+    // 0 while nothing is known.
     int level = 0;
     std::int64_t exp = 0;
     // What pays for perks.

@@ -42,7 +42,7 @@ void BrawlWindow::doSearch() {
         BrawlDALC::doSearch(saved.getBrawlFilter(id), saved.getBrawlTierFilter(id), saved.getBrawlDifficultyFilter(id));
     // Searches that overlap share one wait, and the first reply fills the list.
     if (!part<Clip>("loadingIcon").visible())
-        loadList(*this, _list, search, {}, [this](const Message& reply) { showRooms(reply); });
+        loadList(*this, _list, search, {}, "ui_no_rooms"_text(), [this](const Message& reply) { showRooms(reply); });
 }
 
 void BrawlWindow::showRooms(const Message& reply) {

@@ -18,7 +18,7 @@ FriendRecommendWindow::FriendRecommendWindow()
 }
 
 void FriendRecommendWindow::doRefreshList() {
-    loadList(*this, list, FriendDALC::doFriendRecommend(), {"refreshBtn"},
+    loadList(*this, list, FriendDALC::doFriendRecommend(), {"refreshBtn"}, "ui_no_suggestions"_text(),
              [this](const Message& reply) { showSuggestions(reply); });
 }
 

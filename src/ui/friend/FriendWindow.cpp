@@ -47,7 +47,7 @@ public:
 
 FriendWindow::FriendWindow()
     : GameSpriteWindow("friend/FriendWindow"),
-      list(placeList({.rowHeight = ContactTile::HEIGHT})) {
+      list(placeList({.rowHeight = ContactTile::HEIGHT, .empty = "ui_no_friends"_text()})) {
     for (const CharacterEvent::Type change : {CharacterEvent::FRIEND_CHANGE, CharacterEvent::REQUEST_CHANGE})
         me().addEventListener(change, this, &FriendWindow::showFriends);
     onPress("inviteBtn", [] {

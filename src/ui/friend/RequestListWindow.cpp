@@ -30,7 +30,7 @@ public:
 
 // By Requester::Sort.
 std::vector<DropdownObject> getSortOptions() {
-    return {{"ui_login"_text()},     {"ui_level"_text()},     {"ui_stats"_text()}, {"stat_power"_text()},
+    return {{"ui_last_seen"_text()}, {"ui_level"_text()},     {"ui_stats"_text()}, {"stat_power"_text()},
             {"stat_stamina"_text()}, {"stat_agility"_text()}, {"ui_name"_text()}};
 }
 

@@ -5,7 +5,6 @@
 #include "model/achievement/Achievements.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
-#include "runtime/platform/Log.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/guild/GuildOpeners.h"
@@ -14,12 +13,6 @@ namespace {
 
 void onInviteSent(const Message&) {
     showSuccess("ui_guild_invite_success"_text());
-}
-
-// Unlike a guild just founded, an existing one has members who may be online.
-void enterExistingGuild(const Message& reply) {
-    if (joinGuild(reply))
-        GameDALC::doPlayersOnline(false);
 }
 
 void onApplicationSent(const Message&) {
@@ -50,19 +43,16 @@ void doGuildApply(int guildID) {
     ask(me(), GuildDALC::doApplicationSend(guildID), {.show = onApplicationSent});
 }
 
-void setGuildMembership(const Message& record) {
-    if (record.has(wire::GUILD_ID))
-        enterExistingGuild(record);
-    else
-        me().setGuildData(nullptr);
+bool setGuildMembership(const Message& record) {
+    const Ref<CharacterGuildData> guild = CharacterGuildData::fromMessage(record);
+    if (guild || me().hasGuild())
+        me().setGuildData(guild);
+    if (guild)
+        updateAchievements();
+    return guild != nullptr;
 }
 
-bool joinGuild(const Message& reply) {
-    if (!reply.has(wire::GUILD_ID)) {
-        warn("The server confirmed a membership without naming the guild");
-        return false;
-    }
-    me().setGuildData(CharacterGuildData::fromMessage(reply));
-    updateAchievements();
-    return true;
+void enterExistingGuild(const Message& record) {
+    if (setGuildMembership(record))
+        GameDALC::doPlayersOnline(false);
 }

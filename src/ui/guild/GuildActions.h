@@ -11,7 +11,8 @@ void doGuildInviteByID(int charID);
 void doGuildInviteByName(const std::string& name);
 void doGuildApply(int guildID);
 
-// Makes the membership in `record` the character's; a record without a guild leaves the character without one.
-void setGuildMembership(const Message& record);
-// Takes the membership of a successful reply. Returns false, and changes nothing, if the reply names no guild.
-bool joinGuild(const Message& reply);
+// Makes the membership in `record` the character's, or ends it if the record names no guild. Returns whether there is
+// one now.
+bool setGuildMembership(const Message& record);
+// The same where others may have been members before, and be online.
+void enterExistingGuild(const Message& record);

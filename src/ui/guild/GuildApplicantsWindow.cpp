@@ -21,7 +21,7 @@ GuildApplicantsWindow::GuildApplicantsWindow(const Ref<CharacterGuildData>& guil
 
 void GuildApplicantsWindow::doApplicationsLoad() {
     setRequesters({});
-    loadList(*this, list, GuildDALC::doApplicationsLoad(), {"declineAllBtn", "refreshBtn"},
+    loadList(*this, list, GuildDALC::doApplicationsLoad(), {"declineAllBtn", "refreshBtn"}, "ui_no_applicants"_text(),
              [this](const Message& reply) {
                  std::vector<Requester> applicants;
                  for (const Ref<UserData>& user : CharacterData::listFromMessage<UserData>(reply, wire::USERS))

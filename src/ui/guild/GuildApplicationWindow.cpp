@@ -45,7 +45,7 @@ void GuildApplicationWindow::clearHint() {
 
 void GuildApplicationWindow::doList() {
     loadList(*this, list, GuildDALC::doList(_hint ? "" : searchTxt.text()), {"searchBtn", "refreshBtn"},
-             [this](const Message& reply) {
+             "ui_no_guilds"_text(), [this](const Message& reply) {
                  list.setRows(GuildInfo::listFromMessage(reply),
                               [](const GuildInfo& guild) { return make<GuildApplicationTile>(guild); });
              });

@@ -38,7 +38,7 @@ void payForGuild(const Message& reply) {
 }
 
 void onGuildCreateReply(const Message& reply) {
-    if (!reply.has(wire::ERROR_CODE) && joinGuild(reply)) {
+    if (!reply.has(wire::ERROR_CODE) && setGuildMembership(reply)) {
         AudioManager::playSoundLink(SoundRef::PURCHASE);
         showSuccess("ui_guild_create_success"_text());
     }

@@ -25,7 +25,7 @@ GuildInvitesWindow::GuildInvitesWindow()
       list(placeList({.rowHeight = GuildInfoTile::HEIGHT})) {
     onPress("declineAllBtn", &GuildInvitesWindow::declineAll);
     listenForClose();
-    loadList(*this, list, GuildDALC::doInvitesLoad(), {"declineAllBtn"},
+    loadList(*this, list, GuildDALC::doInvitesLoad(), {"declineAllBtn"}, "ui_no_invites"_text(),
              [this](const Message& reply) { setGuilds(GuildInfo::listFromMessage(reply)); });
 }
 

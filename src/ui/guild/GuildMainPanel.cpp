@@ -10,6 +10,7 @@
 #include "model/utility/Saturated.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/guild/GuildOptionsWindow.h"
 #include "ui/guild/GuildPerksWindow.h"
@@ -27,21 +28,14 @@ bool isInGuildHall() {
 
 }  // namespace
 
-GuildMainPanel::GuildMainPanel(const Ref<CharacterGuildData>& guild)
+GuildMainPanel::GuildMainPanel(const Ref<CharacterGuildData>& guild, const Ref<GuildData>& data)
     : GameSprite("guild/GuildMainPanel"),
       _guild(guild),
+      _data(data),
       messageBox(place("messageBox", make<GuildMessageBox>(guild))) {
-    me().on(CharacterEvent::GUILD_MEMBER_CHANGE, this, [this] {
-        showMembers();
-        showLevel();
-    });
+    me().on(CharacterEvent::GUILD_MEMBER_CHANGE, this, [this] { showMembers(); });
     guild->addEventListener(CharacterEvent::GUILD_PERKS_CHANGE, this, &GuildMainPanel::showMembers);
-    // The shop reloads after each purchase, and its reply has the hall item that was just bought.
-    GuildDALC::on(GuildDALC::LOAD_SHOP, this, [this](const Message& reply) {
-        if (_data && !reply.has(wire::ERROR_CODE))
-            _data->updateData(reply);
-        showLevel();
-    });
+    data->addEventListener(Event::CHANGE, this, &GuildMainPanel::showLevel);
     onPress("optionsBtn", [this] { DialogManager::showDialog(make<GuildOptionsWindow>(_guild)); });
     onPress("inventoryBtn", [this] { showGuildInventoryWindow(_data); });
     onPress("perksBtn", [this] { DialogManager::showDialog(make<GuildPerksWindow>(_guild, _data)); });
@@ -56,19 +50,27 @@ GuildMainPanel::GuildMainPanel(const Ref<CharacterGuildData>& guild)
 
 // After an error the tab stays disabled.
 void GuildMainPanel::load() {
+    const auto failed = [this](int code) {
+        for (const char* button : {"optionsBtn", "inventoryBtn", "perksBtn", "hallBtn"})
+            Util::disableObject(&part<DisplayObject>(button));
+        showErrorCode(code);
+    };
     disable();
     ask(*this, GuildDALC::doLoadData(),
-        {.disable = false, .loading = std::nullopt, .show = [this](const Message& reply) {
-             _data = make<GuildData>(reply);
-             messageBox.setMessage(_data->message);
-             showLevel();
-             enable();
-         }});
+        {.disable = false,
+         .loading = std::nullopt,
+         .show =
+             [this](const Message& reply) {
+                 _data->updateData(reply);
+                 messageBox.setMessage(_data->message);
+                 enable();
+             },
+         .failed = failed});
 }
 
 void GuildMainPanel::showLevel() {
     Clip& expBar = part<Clip>("expBar");
-    if (!_data) {
+    if (_data->level == 0) {
         showText("levelTxt", "-");
         showText("expTxt", "-");
         return fillBar(expBar, 0);

@@ -7,7 +7,8 @@
 
 class GuildMainPanel : public GameSprite {
 public:
-    explicit GuildMainPanel(const Ref<CharacterGuildData>& guild);
+    // Loads the details into `data`, which all tabs share.
+    GuildMainPanel(const Ref<CharacterGuildData>& guild, const Ref<GuildData>& data);
 
 private:
     void load();
@@ -17,7 +18,6 @@ private:
     void changeRoom();
 
     const Ref<CharacterGuildData> _guild;
+    const Ref<GuildData> _data;
     GuildMessageBox& messageBox;
-    // Null until it is loaded. The inventory and the perks window update it.
-    Ref<GuildData> _data;
 };

@@ -2,6 +2,7 @@
 
 #include "dalcs/GuildDALC.h"
 #include "events/dialog/DialogEvent.h"
+#include "model/guild/GuildData.h"
 #include "model/guild/GuildShopBook.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
@@ -41,8 +42,9 @@ public:
 
 }  // namespace
 
-GuildShopPanel::GuildShopPanel()
+GuildShopPanel::GuildShopPanel(const Ref<GuildData>& data)
     : GameSprite("guild/GuildShopPanel"),
+      _data(data),
       list(placeList({.rowHeight = 90, .columnWidth = 200})),
       qtyDropdown(place("qtyDropdown", makeQuantityDropdown())) {
     qtyDropdown.addEventListener(Event::CHANGE, this, &GuildShopPanel::showOffers);
@@ -55,6 +57,7 @@ void GuildShopPanel::load() {
     showText("honorTxt", "-");
     ask(*this, GuildDALC::doLoadShop(),
         {.disable = false, .loading = std::nullopt, .show = [this](const Message& reply) {
+             _data->updateData(reply);
              showText("honorTxt", Util::numberFormat(reply.get(wire::GUILD_HONOR), false));
              if (_guildLevel)
                  return;

@@ -4,15 +4,18 @@
 #include "ui/game/GameSprite.h"
 
 class Dropdown;
+class GuildData;
 
 class GuildShopPanel : public GameSprite {
 public:
-    GuildShopPanel();
+    // A purchase changes `data`, which all tabs share.
+    explicit GuildShopPanel(const Ref<GuildData>& data);
 
 private:
     void load();
     void showOffers();
 
+    const Ref<GuildData> _data;
     ListView& list;
     Dropdown& qtyDropdown;
     // Empty until the first reply.

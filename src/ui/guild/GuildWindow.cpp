@@ -11,10 +11,11 @@
 
 GuildWindow::GuildWindow(int tab, bool scroll) : GameSpriteWindow("guild/GuildWindow", {.scroll = scroll}) {
     const Ref<CharacterGuildData> guild = me().guildData();
+    const auto data = make<GuildData>();
     showText("nameTxt", Util::verbatim(guild->info.name));
-    Tabs& tabs = placeTabs({{"mainBtn", [guild] { return make<GuildMainPanel>(guild); }},
+    Tabs& tabs = placeTabs({{"mainBtn", [=] { return make<GuildMainPanel>(guild, data); }},
                             {"membersBtn", [guild] { return make<GuildMembersPanel>(guild); }},
-                            {"shopBtn", [] { return make<GuildShopPanel>(); }},
+                            {"shopBtn", [data] { return make<GuildShopPanel>(data); }},
                             {"eventsBtn", [] { return make<GuildEventsPanel>(); }}});
     tabs.select(TAB_MAIN);
     tabs.select(tab);

@@ -29,9 +29,5 @@ void LatestListWindow::doRefresh() {
         request->then(this, [](const Message&) {});
         return;
     }
-    list.setEmptyText("");
-    loadList(*this, list, request, {"refreshBtn"}, [this](const Message& reply) {
-        list.setEmptyText("ui_none"_text());
-        showRows(reply);
-    });
+    loadList(*this, list, request, {"refreshBtn"}, "ui_none"_text(), [this](const Message& reply) { showRows(reply); });
 }

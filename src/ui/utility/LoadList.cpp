@@ -7,20 +7,22 @@
 #include "ui/utility/Spinner.h"
 
 void loadList(GameScreen& screen, ListView& list, const Ref<Request>& request, const std::vector<std::string>& buttons,
-              Request::Answered show) {
+              const std::string& empty, Request::Answered show) {
     const auto setLoading = [&screen, buttons](bool loading) {
         showSpinner(screen.part<Clip>("loadingIcon"), loading);
         for (const std::string& button : buttons)
             Util::setObjectEnabled(&screen.part<DisplayObject>(button), !loading);
     };
-    const auto succeeded = [setLoading, show = std::move(show)](const Message& reply) {
+    const auto succeeded = [&list, setLoading, empty, show = std::move(show)](const Message& reply) {
         setLoading(false);
+        list.setEmptyText(empty);
         show(reply);
     };
     const auto failed = [setLoading](int code) {
         setLoading(false);
         showErrorCode(code);
     };
+    list.setEmptyText("");
     list.setCount(0, {});
     setLoading(true);
     ask(screen, request, {.disable = false, .loading = std::nullopt, .show = succeeded, .failed = failed});
