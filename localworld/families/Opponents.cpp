@@ -14,6 +14,11 @@ namespace {
 
 // The list that a player has paid for and not used yet.
 struct OfferedOpponents {
+    bool isOf(const TimedEvent& event) const {
+        return !challenges.empty() && challenges[0].event().type() == event.type() &&
+               challenges[0].event().id() == event.id();
+    }
+
     std::vector<Challenge> challenges;
 };
 
@@ -34,26 +39,34 @@ std::vector<Player*> drawOpponents(const GameServer& server, const TimedEvent& e
     return others;
 }
 
-Message offerOpponents(const Request& request) {
+std::vector<Challenge> buyOpponents(const Request& request, const TimedEvent& event) {
     Player& player = request.player();
-    const TimedEvent event = TimedEvent::running(request.server, TimedEvent::typeOf(request));
     const int bonusID = request.get(CURRENCY_BONUS_ID, -1);
-    if (event.type() == TimedEvent::GVG)
-        event.admitMember(player, request.get(ACTION_CONFIRM));
     const std::vector<Player*> opponents = drawOpponents(request.server, event, player);
     if (opponents.empty())
         throw Refusal{ErrorCode::EVENT_TARGETS_EMPTY};
     player.take(event.cost(bonusID));
+    std::vector<Challenge> challenges;
+    for (Player* opponent : opponents)
+        challenges.emplace_back(request.server, event, player, *opponent, bonusID);
+    return challenges;
+}
 
-    std::vector<Challenge>& offered = player.state<OfferedOpponents>().challenges;
-    offered.clear();
+// A list that was closed by a duel or a lost connection is shown again without a second payment.
+Message offerOpponents(const Request& request) {
+    Player& player = request.player();
+    const TimedEvent event = TimedEvent::running(request.server, TimedEvent::typeOf(request));
+    if (event.type() == TimedEvent::GVG)
+        event.admitMember(player, request.get(ACTION_CONFIRM));
+    OfferedOpponents& offered = player.state<OfferedOpponents>();
+    if (!offered.isOf(event))
+        offered.challenges = buyOpponents(request, event);
     Messages targets;
-    for (Player* opponent : opponents) {
-        const Challenge& challenge = offered.emplace_back(request.server, event, player, *opponent, bonusID);
-        targets.push_back(opponent->profile()
+    for (const Challenge& challenge : offered.challenges)
+        targets.push_back(challenge.defender()
+                              .profile()
                               .put(EVENT_POINTS_WIN, challenge.pointsWin())
                               .put(EVENT_POINTS_LOSE, challenge.pointsLose()));
-    }
     return player.timers().put(EVENT_TARGETS, std::move(targets));
 }
 
