@@ -15,18 +15,23 @@
 namespace {
 
 struct EventTypeRules {
-    int currencyID;
+    int currencyID, teamType;
     const char* costAttribute;
     // Whether a row may rank by the highest result. The other types always rank by points.
     bool hasHighest;
 };
 
 const EventTypeRules& rulesOfEventType(int type) {
-    static constexpr EventTypeRules NONE{0, "", true}, TICKETS{CurrencyRef::CURRENCY_TICKETS, "tickets", false},
-        TOKENS{CurrencyRef::CURRENCY_TOKENS, "tokens", true}, GUILDS{CurrencyRef::CURRENCY_BADGES, "badges", false},
-        WAVES{CurrencyRef::CURRENCY_BADGES, "badges", true};
-    static constexpr EventTypeRules BY_TYPE[] = {NONE, TICKETS, TOKENS, TOKENS, GUILDS, WAVES, NONE, GUILDS};
-    return type >= 0 && type < int(std::size(BY_TYPE)) ? BY_TYPE[type] : NONE;
+    using enum CurrencyRef::Currency;
+    static constexpr EventTypeRules BY_TYPE[] = {{0, TeamData::TYPE_NONE, "", true},
+                                                 {CURRENCY_TICKETS, TeamData::TYPE_PVP, "tickets", false},
+                                                 {CURRENCY_TOKENS, TeamData::TYPE_RIFT, "tokens", true},
+                                                 {CURRENCY_TOKENS, TeamData::TYPE_GAUNTLET, "tokens", true},
+                                                 {CURRENCY_BADGES, TeamData::TYPE_GVG, "badges", false},
+                                                 {CURRENCY_BADGES, TeamData::TYPE_INVASION, "badges", true},
+                                                 {0, TeamData::TYPE_NONE, "", true},
+                                                 {CURRENCY_BADGES, TeamData::TYPE_GVE, "badges", false}};
+    return BY_TYPE[type >= 0 && type < int(std::size(BY_TYPE)) ? type : EventRef::EVENT_TYPE_NONE];
 }
 
 }  // namespace
@@ -36,7 +41,6 @@ EventRef::EventRef(Type type, int id, const XMLReader& row)
       DateRef(row),
       type(type),
       ranking(rulesOfEventType(type).hasHighest && row["type"].link() != "points" ? RANKING_HIGHEST : RANKING_POINTS),
-      divider(type == EVENT_TYPE_FISHING ? std::max(1, row["divider"].integer()) : 1),
       rankRewards(EventRewards::fromXml(row, "rewards/ranks")),
       pointRewards(EventRewards::fromXml(row, "rewards/points")),
       guildRankRewards(EventRewards::fromXml(row, "guildRewards/ranks")),
@@ -44,6 +48,7 @@ EventRef::EventRef(Type type, int id, const XMLReader& row)
       teamRules(row),
       battleMusic(MusicBook::lookupOr(row["battleMusic"], MusicRef::LINK_BATTLE)),
       _cost(type == EVENT_TYPE_FISHING ? 0 : row[rulesOfEventType(type).costAttribute].integer(1)),
+      _divider(type == EVENT_TYPE_FISHING ? std::max(1, row["divider"].integer()) : 1),
       _battleBG(row["battleBG"].text()) {}
 
 EventRef::~EventRef() = default;
@@ -63,8 +68,12 @@ std::string EventRef::getEventTypeNameShort(int type) {
     return lang::EVENT_TYPE_SHORT_NAME(type);
 }
 
-int EventRef::getEntryCurrencyID(int type) {
+int EventRef::getCurrencyID(int type) {
     return rulesOfEventType(type).currencyID;
+}
+
+int EventRef::getTeamType() const {
+    return rulesOfEventType(type).teamType;
 }
 
 std::string EventRef::getRankingName(int type, Ranking ranking) {
@@ -79,21 +88,9 @@ std::string EventRef::getAltTypeName() const {
 
 std::string EventRef::formatValue(int value) const {
     constexpr double FINEST_FRACTION = 1e6;
-    return Util::numberFormat(double(value) / divider, false, false, FINEST_FRACTION);
+    return Util::numberFormat(getShownValue(value), false, false, FINEST_FRACTION);
 }
 
 int EventRef::getCost(const CurrencyBonusRef* bonus) const {
     return int(std::clamp<std::int64_t>(std::int64_t(_cost) * (bonus ? bonus->multiplier : 1), INT_MIN, INT_MAX));
-}
-
-int EventRef::getTeamType() const {
-    if (type == EVENT_TYPE_PVP)
-        return TeamData::TYPE_PVP;
-    return type == EVENT_TYPE_GVG ? TeamData::TYPE_GVG : TeamData::TYPE_NONE;
-}
-
-int EventRef::getCurrencyID() const {
-    if (type == EVENT_TYPE_PVP)
-        return CurrencyRef::CURRENCY_TICKETS;
-    return type == EVENT_TYPE_GVG ? CurrencyRef::CURRENCY_BADGES : CurrencyRef::CURRENCY_TOKENS;
 }

@@ -30,14 +30,12 @@ public:
     static std::string getEventTypeName(int type);
     static std::string getEventTypeNameShort(int type);
     // The currency in which entries are paid; 0 for fishing, which is free.
-    static int getEntryCurrencyID(int type);
+    static int getCurrencyID(int type);
     // "Highest" or "Points"; for fishing "Weight" or "Points".
     static std::string getRankingName(int type, Ranking ranking);
 
-    // The team that fights other players' teams in it; 0 for the types without opponents.
+    // A TeamData::Type; TYPE_NONE for fishing.
     int getTeamType() const;
-    // The currency that is lost by fleeing from an opponent.
-    int getCurrencyID() const;
 
     // The price of an entry; `bonus` may be null.
     int getCost(const CurrencyBonusRef* bonus = nullptr) const;
@@ -47,13 +45,12 @@ public:
     int getAltValue(int highest, int points) const { return getCurrentValue(points, highest); }
     std::string getCurrentTypeName() const { return getRankingName(type, ranking); }
     std::string getAltTypeName() const;
-    // Writes such a value in full, in the unit that players see.
+    // Values are sent as whole numbers. This is such a value in the unit that players see, and written in full.
+    double getShownValue(int value) const { return double(value) / _divider; }
     std::string formatValue(int value) const;
 
     const Type type;
     const Ranking ranking;
-    // Values are sent as whole numbers, so many times what is shown. 1 for all types but fishing.
-    const int divider;
     const std::optional<EventRewards> rankRewards, pointRewards, guildRankRewards, guildPointRewards;
     const TeamRules teamRules;
 
@@ -62,7 +59,7 @@ public:
     Ref<Asset> getBattleBGAsset(bool center = false, double scale = 1) const;
 
 private:
-    const int _cost;
+    const int _cost, _divider;
     const std::string _battleBG;
 };
 

@@ -26,7 +26,7 @@ struct EntryPurse {
 };
 
 EntryPurse entryPurseOf(const EventRef& event) {
-    switch (EventRef::getEntryCurrencyID(event.type)) {
+    switch (EventRef::getCurrencyID(event.type)) {
         case CurrencyRef::CURRENCY_TICKETS:
             return {*me().tickets, ErrorCode::NOT_ENOUGH_TICKETS};
         case CurrencyRef::CURRENCY_TOKENS:
@@ -39,7 +39,7 @@ EntryPurse entryPurseOf(const EventRef& event) {
 }  // namespace
 
 BonusDropdown::BonusDropdown(int eventType, const Ref<EventRef>& event, const EventSetting& setting)
-    : Dropdown(currencyTitle(EventRef::getEntryCurrencyID(eventType)), costOptions(event.get())),
+    : Dropdown(currencyTitle(EventRef::getCurrencyID(eventType)), costOptions(event.get())),
       _event(event),
       _bonuses(EventBook::getOfferedBonuses(eventType)) {
     if (const auto saved = std::ranges::find(_bonuses, setting.read(), &CurrencyBonusRef::id); saved != _bonuses.end())

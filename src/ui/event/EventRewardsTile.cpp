@@ -24,7 +24,7 @@ EventRewardsTile::EventRewardsTile(const EventRef& event, const EventRewardRef& 
     constexpr Color ACTIVE_COLOR = 0xFFFF00;
     const std::string text =
         displayRank ? "ui_rank"_text() + "<br>" + rankRangeText(reward)
-                    : Util::numberFormat(double(std::max(reward.min, 0)) / event.divider) + "<br>" + "ui_points"_text();
+                    : Util::numberFormat(event.getShownValue(std::max(reward.min, 0))) + "<br>" + "ui_points"_text();
     showText("rewardTxt", active ? Util::colorString(text, ACTIVE_COLOR) : text);
     showPart("activeBorder", active);
     showPart("inactiveBorder", !active);

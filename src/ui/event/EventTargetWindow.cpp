@@ -86,7 +86,7 @@ void EventTargetWindow::challenge(const Ref<EventTargetTile>& tile) {
 }
 
 void EventTargetWindow::flee() {
-    const std::string currency = CurrencyRef::getCurrencyName(_event->getCurrencyID());
+    const std::string currency = CurrencyRef::getCurrencyName(EventRef::getCurrencyID(_event->type));
     confirm(this, "ui_flee"_text(), "ui_flee_confirm"_text({currency}),
             [this] { ask(*this, _contest.flee(), {.show = [this](const Message&) { scrollOut(); }}); });
 }

@@ -25,7 +25,7 @@
 namespace {
 
 ItemDatas entryConsumables(int eventType) {
-    return me().inventory->getConsumablesByCurrencyID(EventRef::getEntryCurrencyID(eventType));
+    return me().inventory->getConsumablesByCurrencyID(EventRef::getCurrencyID(eventType));
 }
 
 }  // namespace
@@ -58,7 +58,7 @@ void EventWindow::wireOptionalParts() {
         if (DisplayObject* button = findPart<DisplayObject>(name))
             onPress(*button, action);
     if (findPart<DisplayObject>("currency"))
-        place("currency", make<CurrencyTile>(&me(), EventRef::getEntryCurrencyID(description.type)));
+        place("currency", make<CurrencyTile>(&me(), EventRef::getCurrencyID(description.type)));
     if (findPart<DisplayObject>("consumablesBtn")) {
         onPress("consumablesBtn", [this] { showEntryConsumables(description.type); });
         me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &EventWindow::updateConsumablesButton);
@@ -209,7 +209,8 @@ void EventWindow::showHelp() {
 
 void EventWindow::selectTeam() {
     const TeamRules rules = event()->teamRules;
-    showTeamWindow(*this, description.teamType, rules, [rules, type = description.teamType](const Teammates& team) {
+    const int type = event()->getTeamType();
+    showTeamWindow(*this, type, rules, [rules, type](const Teammates& team) {
         if (TeamWindow* window = DialogManager::find<TeamWindow>())
             window->scrollOut();
         CharacterDALC::doSaveTeam(TeamData(type, rules, team));

@@ -22,8 +22,6 @@ struct EventDescription {
     const char* layout;
     Command<int> stats;
     Command<> lootCheck;
-    // A TeamData::Type.
-    int teamType = 0;
     EventSetting bonus = {};
     TextKey help = {};
     // Whether the event's line is shown without its colours.

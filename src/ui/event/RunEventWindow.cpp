@@ -24,7 +24,7 @@ bool RunEventWindow::allowEnter() const {
 
 void RunEventWindow::play() {
     if (allowEnter())
-        chooseTeam(*this, description.teamType, event()->teamRules, [this](const Teammates& team) { enter(team); });
+        chooseTeam(*this, event()->getTeamType(), event()->teamRules, [this](const Teammates& team) { enter(team); });
 }
 
 // The event may have ended while the team was chosen. The loading window stays until the scene's push.

@@ -51,7 +51,7 @@ void FishingCaptureWindow::showWeight(int weight) {
     const bool shown = event && weight > 0;
     showText("weightNameTxt", shown ? "ui_weight"_text() + ":" : "");
     showText("weightTxt",
-             shown ? "ui_weight_value"_text({Util::numberFormat(double(weight) / event->divider, false)}) : "");
+             shown ? "ui_weight_value"_text({Util::numberFormat(event->getShownValue(weight), false)}) : "");
 }
 
 void FishingCaptureWindow::close() {

@@ -2,7 +2,6 @@
 
 #include "dalcs/RunDALC.h"
 #include "model/event/GauntletEventBook.h"
-#include "model/team/Teams.h"
 
 namespace {
 
@@ -11,7 +10,6 @@ constexpr EventDescription GAUNTLET_EVENT{
     .layout = "gauntlet/GauntletEventWindow",
     .stats = GauntletDALC::doEventStats,
     .lootCheck = GauntletDALC::doEventLootCheck,
-    .teamType = TeamData::TYPE_GAUNTLET,
     .bonus = {&SaveState::getGauntletEventBonus, &SaveState::setGauntletEventBonus},
     .help = "gauntlet_help_desc"_text};
 

@@ -2,7 +2,6 @@
 
 #include "dalcs/GvEDALC.h"
 #include "model/event/GvEEventBook.h"
-#include "model/team/Teams.h"
 #include "server/ErrorCode.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
@@ -14,7 +13,6 @@ constexpr EventDescription GVE_EVENT{.type = EventRef::EVENT_TYPE_GVE,
                                      .layout = "gve/GvEEventWindow",
                                      .stats = GvEDALC::doEventStats,
                                      .lootCheck = GvEDALC::doEventLootCheck,
-                                     .teamType = TeamData::TYPE_GVE,
                                      .bonus = GvEEventWindow::BONUS,
                                      .help = "gve_help_desc"_text};
 

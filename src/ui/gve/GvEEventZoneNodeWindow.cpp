@@ -90,7 +90,7 @@ bool GvEEventZoneNodeWindow::allowEnter() const {
 
 void GvEEventZoneNodeWindow::selectTeam() {
     if (allowEnter())
-        showTeamWindow(*this, TeamData::TYPE_GVE, _eventRef->teamRules,
+        showTeamWindow(*this, _eventRef->getTeamType(), _eventRef->teamRules,
                        [this](const Teammates& team) { enter(team, false); });
 }
 

@@ -1,7 +1,6 @@
 #include "ui/gvg/GvGEventWindow.h"
 
 #include "dalcs/GvGDALC.h"
-#include "model/team/Teams.h"
 #include "ui/event/EventTargetWindow.h"
 
 namespace {
@@ -10,7 +9,6 @@ constexpr EventDescription GVG_EVENT{.type = EventRef::EVENT_TYPE_GVG,
                                      .layout = "gvg/GvGEventWindow",
                                      .stats = GvGDALC::doEventStats,
                                      .lootCheck = GvGDALC::doEventLootCheck,
-                                     .teamType = TeamData::TYPE_GVG,
                                      .bonus = {&SaveState::getGvGEventBonus, &SaveState::setGvGEventBonus},
                                      .help = "gvg_help_desc"_text,
                                      .plainLine = true};

@@ -1,7 +1,6 @@
 #include "ui/invasion/InvasionEventWindow.h"
 
 #include "dalcs/RunDALC.h"
-#include "model/team/Teams.h"
 #include "model/utility/Numbers.h"
 #include "ui/invasion/InvasionTierBar.h"
 
@@ -12,7 +11,6 @@ constexpr EventDescription INVASION_EVENT{
     .layout = "invasion/InvasionEventWindow",
     .stats = InvasionDALC::doEventStats,
     .lootCheck = InvasionDALC::doEventLootCheck,
-    .teamType = TeamData::TYPE_INVASION,
     .bonus = {&SaveState::getInvasionEventBonus, &SaveState::setInvasionEventBonus},
     .help = "invasion_help_desc"_text};
 

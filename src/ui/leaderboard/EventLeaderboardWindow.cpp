@@ -48,11 +48,11 @@ void EventLeaderboardWindow::onPage(const Message& reply) {
 void EventLeaderboardWindow::showPage(const EventLeaderboardData& page) {
     const EventRef& event = *getEventRef();
     const EventCharacterData& own = page.eventData;
-    showRows(page.leaderboardList, event.divider);
+    showRows(page.leaderboardList, &event);
     if (_leaderboardType == LeaderboardDALC::TYPE_GUILDS)
         showStanding(own.guildRank, own.guildPoints);
     else
-        showStanding(own.rank, double(event.getCurrentValue(own.highest, own.points)) / event.divider);
+        showStanding(own.rank, event.getShownValue(event.getCurrentValue(own.highest, own.points)));
 }
 
 void EventLeaderboardWindow::showStanding(int rank, double value) {

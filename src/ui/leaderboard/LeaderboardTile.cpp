@@ -13,7 +13,7 @@ constexpr Color OWN_ROW_COLOR = 0xFFFF00;
 
 }  // namespace
 
-LeaderboardTile::LeaderboardTile(const LeaderboardData& data, double divider)
+LeaderboardTile::LeaderboardTile(const LeaderboardData& data, double value)
     : ClickTile("leaderboard/LeaderboardTile", ROW_HOVER_BRIGHTNESS) {
     const bool mine = data.isMine();
     const auto number = [mine](double value) {
@@ -22,7 +22,7 @@ LeaderboardTile::LeaderboardTile(const LeaderboardData& data, double divider)
     };
     showText("rankTxt", number(data.rank));
     showText("nameTxt", data.parsedName());
-    showText("valueTxt", number(data.value / divider));
+    showText("valueTxt", number(value));
     showTrophy(part<Clip>("trophy"), data.rank);
     showPart("border", !mine);
     showPart("highlightBorder", mine);

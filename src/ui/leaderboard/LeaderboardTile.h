@@ -9,6 +9,6 @@ class LeaderboardTile : public ClickTile {
 public:
     static constexpr double HEIGHT = 50;
 
-    // The value is shown divided by `divider`.
-    explicit LeaderboardTile(const LeaderboardData& data, double divider = 1);
+    // `value` is the row's, in the unit that players see.
+    LeaderboardTile(const LeaderboardData& data, double value);
 };

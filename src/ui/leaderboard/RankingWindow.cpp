@@ -1,6 +1,6 @@
 #include "ui/leaderboard/RankingWindow.h"
 
-#include "model/book/BaseRef.h"
+#include "model/event/EventRef.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/dropdown/RowDropdown.h"
@@ -49,9 +49,11 @@ void RankingWindow::load(const Ref<Request>& request, Request::Answered answered
     ask(*this, request, {.disable = false, .loading = std::nullopt, .show = std::move(answered), .failed = failed});
 }
 
-void RankingWindow::showRows(const LeaderboardDatas& rows, double divider) {
+void RankingWindow::showRows(const LeaderboardDatas& rows, const EventRef* event) {
     setLoading(false);
-    list.setRows(rows, [divider](const LeaderboardData& row) { return make<LeaderboardTile>(row, divider); });
+    list.setRows(rows, [event](const LeaderboardData& row) {
+        return make<LeaderboardTile>(row, event ? event->getShownValue(row.value) : row.value);
+    });
     list.scrollToTop();
 }
 

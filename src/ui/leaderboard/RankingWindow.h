@@ -7,6 +7,7 @@
 
 class BaseRef;
 class Dropdown;
+class EventRef;
 
 class RankingWindow : public GameSpriteWindow {
 protected:
@@ -23,7 +24,8 @@ protected:
     virtual void showChoice() = 0;
     // Asks for the chosen ranking. `answered` gets a good reply even if the choice has changed since.
     void load(const Ref<Request>& request, Request::Answered answered);
-    void showRows(const LeaderboardDatas& rows, double divider = 1);
+    // The values of an event's ranking are shown in its unit.
+    void showRows(const LeaderboardDatas& rows, const EventRef* event = nullptr);
 
     void created() override;
 

@@ -18,7 +18,6 @@ constexpr EventDescription PVP_EVENT{.type = EventRef::EVENT_TYPE_PVP,
                                      .layout = "pvp/PvPEventWindow",
                                      .stats = PvPDALC::doEventStats,
                                      .lootCheck = PvPDALC::doEventLootCheck,
-                                     .teamType = TeamData::TYPE_PVP,
                                      .bonus = {&SaveState::getPvPEventBonus, &SaveState::setPvPEventBonus},
                                      .playAwaitsStats = false};
 

@@ -3,7 +3,6 @@
 #include "dalcs/RunDALC.h"
 #include "model/character/Analytics.h"
 #include "model/event/RiftEventBook.h"
-#include "model/team/Teams.h"
 
 namespace {
 
@@ -11,7 +10,6 @@ constexpr EventDescription RIFT_EVENT{.type = EventRef::EVENT_TYPE_RIFT,
                                       .layout = "rift/RiftEventWindow",
                                       .stats = RiftDALC::doEventStats,
                                       .lootCheck = RiftDALC::doEventLootCheck,
-                                      .teamType = TeamData::TYPE_RIFT,
                                       .bonus = {&SaveState::getRiftEventBonus, &SaveState::setRiftEventBonus},
                                       .help = "rift_help_desc"_text,
                                       .plainLine = true};
