@@ -167,6 +167,18 @@ TEST(EventPlay, AStandingThatComesAfterTheEndIsDroppedAndAHugeDifficultyIsOffere
     EXPECT_EQ(player.get<DifficultyDropdown>("difficulty").difficulty(), 0);
 }
 
+TEST(EventPlay, AStandingWhoseReplyWasLostIsAskedForAgain) {
+    TownPlayer player;
+    player.command("drop 11.1");
+    showRiftWindow();
+    player.step(10);
+    player.command("clear");
+    EXPECT_FALSE(player.get("playBtn").mouseEnabled());
+    player.press("refreshBtn");
+    awaitStanding(player);
+    EXPECT_TRUE(player.get("playBtn").mouseEnabled());
+}
+
 TEST(EventPlay, CatchesScoreInTheContestWhoseWindowClaimsAllLootUnasked) {
     TownPlayer player;
     const TimedEvent contest = TimedEvent::running(player.world().game(), TimedEvent::FISHING);

@@ -65,8 +65,12 @@ TEST(Expedition, TheWayBackEndsAtTheMapIfItsProgressIsRefusedOrTheNodeIsLocked) 
     EXPECT_EQ(player.count("GvEEventZoneNode"), 0);
 
     player.command("clear");
-    player.step(10);
-    player.press("GvEEventZoneWindow/refreshBtn");
+    player.command("drop 17.4");
+    for (int tries = 0; tries < 2; ++tries) {
+        player.step(10);
+        player.press("GvEEventZoneWindow/refreshBtn");
+        player.command("clear");
+    }
     ASSERT_TRUE(player.see("GvEEventZoneNode"));
     EXPECT_FALSE(player.see("GvEEventZoneNodeWindow", 1));
 }

@@ -127,6 +127,24 @@ TEST_F(VersusPlay, OpponentsAreSortedSurviveRefusalsAndAreLeftOnlyByFleeing) {
     EXPECT_EQ(me().tickets->value(), tickets - 1);
 }
 
+TEST_F(VersusPlay, APaidListThatWasClosedFromOutsideIsShownAgainForNothing) {
+    const int tickets = me().tickets->value();
+    const auto play = [&] {
+        showPvPWindow();
+        player.press("PvPEventWindow/playBtn");
+        return player.get<EventTargetTile>("EventTargetTile[0]").charID;
+    };
+    const int first = play();
+    DialogManager::clearDialogs({});
+    EXPECT_EQ(play(), first);
+    EXPECT_EQ(me().tickets->value(), tickets - 1);
+    player.press("fleeBtn");
+    answer("yesBtn");
+    ASSERT_TRUE(player.gone("EventTargetWindow"));
+    play();
+    EXPECT_EQ(me().tickets->value(), tickets - 2);
+}
+
 TEST_F(VersusPlay, TheHistoryListsDefencesAndKeepsItsSeasonsApart) {
     player.command("attack Pippa me");
     EXPECT_TRUE(player.reads("You held off Pippa"));
@@ -152,6 +170,14 @@ TEST_F(VersusPlay, TheHistoryListsDefencesAndKeepsItsSeasonsApart) {
 
 TEST_F(VersusPlay, TheArenaTeamIsSavedAndTheGuidePointsAtPlayOnce) {
     mine<TutorialState>().setState(Tutorial::PVP_PLAY_BUTTON, false);
+    player.character().put(ServerConstants::PVP_EVENT_LOOT_ID, 1);
+    showPvPWindow();
+    ASSERT_TRUE(player.see("lootBtn"));
+    EXPECT_FALSE(player.until(Tutorial::hasPopup, 2)) << "the loot's button stands in its place";
+    player.press("lootBtn");
+    player.press("ItemListWindow/closeBtn");
+    player.press("PvPEventWindow/closeBtn");
+    ASSERT_TRUE(player.gone("PvPEventWindow"));
     showPvPWindow();
     ASSERT_TRUE(player.until(Tutorial::hasPopup));
     player.step(1);

@@ -41,7 +41,7 @@ EventWindow::EventWindow(const EventDescription& description, const WindowOption
       _cooldown(make<RefreshCooldown>(*this)) {
     showText("nameTxt", EventRef::getEventTypeName(description.type));
     listenForClose();
-    onPress("refreshBtn", &EventWindow::refresh);
+    onPress("refreshBtn", &EventWindow::onRefresh);
     onPress("ranksBtn", &EventWindow::showRanks);
     onPress("rewardsBtn", &EventWindow::showRewards);
     _countdown->addEventListener(Event::COMPLETE, this, &EventWindow::refresh);
@@ -69,6 +69,12 @@ void EventWindow::wireOptionalParts() {
 void EventWindow::created() {
     GameSpriteWindow::created();
     setLootID(-1);
+    refresh();
+}
+
+// The button rests for some seconds after each request. What is still unanswered then has been lost.
+void EventWindow::onRefresh() {
+    _statsPending = _lootCheckPending = false;
     refresh();
 }
 

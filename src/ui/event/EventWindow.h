@@ -57,6 +57,8 @@ protected:
     const Ref<EventRef>& event() const { return _countdown->running(); }
     const EventCharacterData& stats() const { return _stats; }
     int bonusID() const;
+    // Whether the play button can be pressed: an event runs, and the server has said that no loot waits.
+    bool playable() const { return event() && !_lootCheckPending && _lootID < 0; }
     // Writes a value of a standing in full, or "-" if the rank is none.
     std::string standingText(int rank, int value) const;
 
@@ -64,6 +66,7 @@ protected:
 
 private:
     void wireOptionalParts();
+    void onRefresh();
     void refresh();
     void updateEvent();
     void updatePlayButton();

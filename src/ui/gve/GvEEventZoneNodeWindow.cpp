@@ -46,8 +46,6 @@ GvEEventZoneNodeWindow::GvEEventZoneNodeWindow(const Ref<GvEEventRef>& eventRef,
 GvEEventZoneNodeWindow::~GvEEventZoneNodeWindow() = default;
 
 void GvEEventZoneNodeWindow::requestNodeData() {
-    if (std::exchange(_checkingData, true))
-        return;
     Util::disableObject(&enterBtn);
     showState(0, 0);
     _cooldown->restart();
@@ -57,7 +55,6 @@ void GvEEventZoneNodeWindow::requestNodeData() {
 }
 
 void GvEEventZoneNodeWindow::onNodeData(const Message& reply) {
-    _checkingData = false;
     if (reply.has(wire::ERROR_CODE))
         return showErrorCode(reply.get(wire::ERROR_CODE));
     const GvEEventZoneData zoneData(reply);

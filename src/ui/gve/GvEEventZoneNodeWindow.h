@@ -38,7 +38,6 @@ private:
     const Ref<RefreshCooldown> _cooldown;
     BonusDropdown& _bonus;
     DifficultyDropdown* _difficulty = nullptr;
-    bool _checkingData = false;
 
     DisplayObject& enterBtn = part<DisplayObject>("enterBtn");
 };

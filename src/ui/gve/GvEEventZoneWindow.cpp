@@ -46,14 +46,11 @@ void GvEEventZoneWindow::createMap() {
 }
 
 void GvEEventZoneWindow::requestZoneData() {
-    if (std::exchange(_checkingData, true))
-        return;
     _cooldown->restart();
     GvEDALC::doEventZoneData(_eventRef->id)->then(this, [this](const Message& reply) { onZoneData(reply); });
 }
 
 void GvEEventZoneWindow::onZoneData(const Message& reply) {
-    _checkingData = false;
     if (reply.has(wire::ERROR_CODE)) {
         _loading.stop();
         return showErrorCode(reply.get(wire::ERROR_CODE));

@@ -27,7 +27,7 @@ private:
     const Ref<GvEEventRef> _eventRef;
     const Ref<RefreshCooldown> _cooldown;
     int _defaultNodeID;
-    bool _arrived = false, _checkingData = false, _hasData = false;
+    bool _arrived = false, _hasData = false;
     Loading _loading;
 
     MapView& map;
