@@ -10,10 +10,10 @@
 namespace {
 
 std::string rankRangeText(const EventRewardRef& reward) {
-    const std::string first = Util::numberFormat(std::max(reward.min, 1));
+    const int first = std::max(reward.min, 1);
     if (reward.max == INT_MAX)
-        return first + "+";
-    return reward.min == reward.max ? Util::numberFormat(reward.max) : first + "-" + Util::numberFormat(reward.max);
+        return Util::numberFormat(first) + "+";
+    return (first < reward.max ? Util::numberFormat(first) + "-" : "") + Util::numberFormat(reward.max);
 }
 
 }  // namespace

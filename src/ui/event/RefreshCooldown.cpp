@@ -1,6 +1,8 @@
 #include "ui/event/RefreshCooldown.h"
 
+#include "model/utility/Times.h"
 #include "ui/display/DisplayColor.h"
+#include "ui/display/TextFields.h"
 
 RefreshCooldown::RefreshCooldown(const Sprite& screen, int seconds)
     : _seconds(seconds),
@@ -18,7 +20,7 @@ void RefreshCooldown::restart() {
 
 void RefreshCooldown::show() {
     const int left = _seconds - _timer->currentCount();
-    refreshTxt.setText(std::to_string(left));
+    Util::fitText(refreshTxt, Util::timeAbbreviation(left));
     refreshTxt.setVisible(left > 0);
     Util::setObjectEnabled(&refreshBtn, left <= 0);
 }

@@ -2,12 +2,14 @@
 
 ItemIcon::Tiles addItemRow(Sprite& parent, const std::string& placeholder, const ItemDatas& items) {
     const DisplayObject& slot = parent.part<DisplayObject>(placeholder);
-    double x = slot.x() - (double(items.size()) - 1) * slot.width() / 2;
+    constexpr double PITCH = 60;
+    const double count = double(items.size()), step = std::min(PITCH, slot.width() / std::max(count, 1.0));
+    double x = slot.x() + (slot.width() - (count - 1) * step) / 2;
     ItemIcon::Tiles icons;
     for (const ItemData& stack : items) {
         icons.push_back(make<ItemIcon>(stack.itemRef, stack.qty, ItemIconOptions{.clickable = true}));
         parent.addChild(icons.back())->setPosition(roundHalfUp(x), slot.y());
-        x += slot.width();
+        x += step;
     }
     return icons;
 }

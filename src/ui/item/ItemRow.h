@@ -3,6 +3,6 @@
 
 #include "ui/item/ItemIcon.h"
 
-// Adds a clickable icon for each item to `parent`. The row is centred on the named placeholder, whose width is the
-// distance between icons.
+// Adds a clickable icon for each item to `parent`. The row is centred in the named placeholder, and its icons move
+// together to stay within it.
 ItemIcon::Tiles addItemRow(Sprite& parent, const std::string& placeholder, const ItemDatas& items);
