@@ -31,6 +31,7 @@ void Dropdown::setWidth(double width) {
 void Dropdown::open() {
     Ref<DropdownWindow> window = make<DropdownWindow>(_name, _objects, _selectedIndex);
     window->addEventListener(Event::SELECT, this, &Dropdown::onSelect);
+    on(Event::REMOVED_FROM_STAGE, window.get(), [list = window.get()] { list->scrollOut(); });
     DialogManager::showDialog(window, {.layer = DialogManager::getDialogLayer(this)});
 }
 
