@@ -201,7 +201,12 @@ void BrawlRoomWindow::close() {
     } else {
         scrollOut();
     }
-    showBrawlWindow();
+    // The search must not cover what the player has opened meanwhile, such as the shop.
+    const auto covered = [](const Ref<GameScreen>& dialog) {
+        return !dialog->scrollingOut() && DialogManager::getDialogLayer(dialog.get()) == GameContainer::LAYER_DIALOG;
+    };
+    if (std::ranges::none_of(DialogManager::dialogs(), covered))
+        showBrawlWindow();
 }
 
 void BrawlRoomWindow::remove() {
