@@ -4,6 +4,7 @@
 
 #include "model/craft/CraftBook.h"
 #include "model/mount/MountBook.h"
+#include "model/utility/Saturated.h"
 #include "server/ServerConstants.h"
 
 using namespace ServerConstants;
@@ -32,7 +33,7 @@ void MountData::copyData(const MountData& other) {
 
 CharacterStats MountData::getStats(int tier) const {
     const int total = mountRef->mountRarityRef->getStats(_state.rank, tier);
-    const auto part = [total](double share) { return int(roundHalfUp(total * share)); };
+    const auto part = [total](double share) { return Util::saturated(roundHalfUp(total * share)); };
     CharacterStats stats{part(_state.shares.power), part(_state.shares.stamina), part(_state.shares.agility)};
     stats.balance(total);
     return stats;

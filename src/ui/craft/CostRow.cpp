@@ -1,8 +1,10 @@
 #include "ui/craft/CostRow.h"
 
 CostRow::CostRow(const ItemDatas& costs, bool locked, double multiplier) {
+    constexpr int WIDE_TILES = 3;
+    const auto layout = costs.size() > WIDE_TILES ? ItemCraftTile::NARROW : ItemCraftTile::WIDE;
     for (const ItemData& cost : costs)
-        _tiles.push_back(addChild(make<ItemCraftTile>(cost, locked, multiplier)));
+        _tiles.push_back(addChild(make<ItemCraftTile>(cost, locked, multiplier, layout)));
 }
 
 void CostRow::fitPlace(Point size) {

@@ -1,4 +1,4 @@
-// All costs of a recipe, side by side. Many of them move together to stay within the row's place.
+// All costs of a recipe, side by side. More than three are narrow, and move together to stay within the row's place.
 #pragma once
 
 #include "ui/craft/ItemCraftTile.h"

@@ -8,8 +8,8 @@
 #include "ui/item/ItemIcon.h"
 #include "ui/item/ItemTooltip.h"
 
-ItemCraftTile::ItemCraftTile(const ItemData& required, bool locked, double multiplier)
-    : GameSprite("craft/ItemCraftTile"),
+ItemCraftTile::ItemCraftTile(const ItemData& required, bool locked, double multiplier, Layout layout)
+    : GameSprite(layout == NARROW ? "craft/ItemCraftTileNarrow" : "craft/ItemCraftTile"),
       _item(required.itemRef),
       _required(std::trunc(required.qty * multiplier)),
       _locked(locked),
@@ -26,7 +26,7 @@ void ItemCraftTile::update() {
     const bool unknown = _locked || !_item;
 
     icon.setQty(_locked ? 0 : owned, true);
-    icon.setHidden(unknown || _item->isHidden(), unknown, unknown);
+    icon.setHidden(unknown ? ItemIcon::MYSTERY : _item->isHidden() ? ItemIcon::SILHOUETTE : ItemIcon::KNOWN);
     Util::adjustColor(&icon, met ? 0 : 0.5);
     showText("qtyTxt",
              Util::colorString(_locked ? "ui_question_mark"_text() : Util::numberFormat(_required, true, true),

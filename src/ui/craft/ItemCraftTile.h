@@ -1,4 +1,5 @@
-// One cost of a recipe: the item with the quantity that the player owns, and beside it the quantity required.
+// One cost of a recipe: the item with the quantity that the player owns, and beside it, or below it, the quantity
+// required.
 #pragma once
 
 #include "model/item/ItemData.h"
@@ -8,8 +9,10 @@ class ItemIcon;
 
 class ItemCraftTile : public GameSprite {
 public:
+    enum Layout { WIDE, NARROW };
+
     // The cost of a `locked` recipe is shown as a mystery.
-    explicit ItemCraftTile(const ItemData& required, bool locked = false, double multiplier = 1);
+    ItemCraftTile(const ItemData& required, bool locked, double multiplier, Layout layout);
 
     void update() override;
 

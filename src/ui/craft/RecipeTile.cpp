@@ -41,6 +41,7 @@ void RecipeTile::update() {
     border.setAlpha(isLocked ? 0.9 : 1);
     part<Clip>("arrow").gotoAndStop(met ? "on" : "off");
     Util::setObjectEnabled(&craftBtn, met);
-    _icon->setHidden(isLocked || (_result.itemRef && _result.itemRef->isHidden()), isLocked, isLocked);
+    const bool silhouette = _result.itemRef && _result.itemRef->isHidden();
+    _icon->setHidden(isLocked ? ItemIcon::MYSTERY : silhouette ? ItemIcon::SILHOUETTE : ItemIcon::KNOWN);
     _costRow->update();
 }

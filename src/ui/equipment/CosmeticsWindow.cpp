@@ -50,7 +50,8 @@ void CosmeticsWindow::update() {
     list.setRows(filter.shown(), [=, this](const Ref<ItemRef>& look) {
         const bool owned = me().hasOwnedItem(*look);
         const auto tile = make<ItemIcon>(look, owned ? 0 : -1, ItemIconOptions{.clickable = true, .showRanks = false});
-        tile->setHidden(!owned);
+        tile->setHidden(owned ? ItemIcon::KNOWN : ItemIcon::SILHOUETTE);
+        tile->setMouseEnabled(owned);
         tile->setItemTooltipType(ItemTooltip::TYPE_SELECT);
         tile->on(ItemEvent::ITEM_SELECT, this, [=, this] { save(look); });
         if (look == current)

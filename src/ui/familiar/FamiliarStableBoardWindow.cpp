@@ -21,7 +21,7 @@ FamiliarStableBoardWindow::FamiliarStableBoardWindow() : GameSpriteWindow("famil
 
     for (const ItemData& stack : ItemData::sortLoot(me().inventory->getItemsByType(TYPE))) {
         const auto tile = make<ItemIcon>(stack.itemRef, stack.qty, ItemIconOptions{.clickable = true, .loaded = false});
-        tile->setItemTooltipType(ItemTooltip::TYPE_SELECT);
+        tile->setItemTooltip(stack.itemRef, {.qty = stack.qty, .type = ItemTooltip::TYPE_SELECT, .boarding = true});
         tile->on(ItemEvent::ITEM_SELECT, this, [=, this] { board(static_cast<const FamiliarRef&>(*stack.itemRef)); });
         _tiles.push_back(tile);
     }

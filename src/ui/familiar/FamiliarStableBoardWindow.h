@@ -5,9 +5,8 @@
 #include "ui/game/GameSpriteWindow.h"
 #include "ui/item/ItemGrid.h"
 #include "ui/item/ItemIcon.h"
-#include "ui/item/ItemTooltip.h"
 
-class FamiliarStableBoardWindow : public GameSpriteWindow, public FamiliarBoardingContext {
+class FamiliarStableBoardWindow : public GameSpriteWindow {
 public:
     FamiliarStableBoardWindow();
 

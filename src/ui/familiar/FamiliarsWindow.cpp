@@ -25,8 +25,11 @@ Ref<ItemIcon> makeCollectionTile(const Ref<ItemRef>& familiar) {
     const auto tile = make<ItemIcon>(familiar, -1, ItemIconOptions{.clickable = true});
     tile->setItemTooltipType(ItemTooltip::TYPE_VIEW);
     tile->setQty(me().getItemQty(*familiar), true);
-    tile->setHidden(!me().hasOwnedItem(*familiar) && !AppInfo::TESTING,
-                    !static_cast<const FamiliarRef&>(*familiar).getFusionVisible());
+    if (!me().hasOwnedItem(*familiar) && !AppInfo::TESTING) {
+        const bool known = static_cast<const FamiliarRef&>(*familiar).getFusionVisible();
+        tile->setHidden(known ? ItemIcon::SILHOUETTE : ItemIcon::MYSTERY);
+        tile->setMouseEnabled(false);
+    }
     return tile;
 }
 

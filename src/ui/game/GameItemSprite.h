@@ -23,6 +23,8 @@ struct ItemTooltipOptions {
     bool compare = true;
     // If false, the action is not carried out, and the sprite is only notified that its item was chosen.
     bool trigger = true;
+    // Shows a familiar's stats with one more copy in the stable.
+    bool boarding = false;
 };
 
 // All that a tooltip is built from.

@@ -176,9 +176,9 @@ void ItemIcon::updateLook() {
     Util::adjustBrightness(&bg, light);
     Util::adjustBrightness(&rarityClip, light);
     Util::adjustBrightness(&picture, _hidden ? -1 : light);
-    picture.setVisible(!_unknown);
-    cover.setVisible(_unknown);
-    ranks.setVisible(!_unknown);
+    picture.setVisible(_hidden != MYSTERY);
+    cover.setVisible(_hidden == MYSTERY);
+    ranks.setVisible(_hidden != MYSTERY);
     qtyTxt.setVisible(!_hidden && !qtyTxt.text().empty());
     showPart("selectWidget", _selected);
     showPart("lockWidget", _locked);
@@ -200,6 +200,7 @@ void ItemIcon::setQty(int qty, bool show, bool forceStats) {
 
 void ItemIcon::setQtyText(const std::string& html) {
     showText(qtyTxt, html);
+    setRank();
     updateLook();
 }
 
@@ -223,14 +224,11 @@ void ItemIcon::setNotify(bool notify) {
     notify ? notifyIcon.gotoAndPlay(1) : notifyIcon.gotoAndStop(1);
 }
 
-void ItemIcon::setHidden(bool hidden, bool unknown, bool changeClick) {
+void ItemIcon::setHidden(Hidden hidden) {
     _hidden = hidden;
-    if (unknown)
-        _unknown = hidden;
-    if (_unknown && cover.childCount() == 0)
+    if (hidden == MYSTERY && cover.childCount() == 0)
         cover.addChild(make<UnknownIcon>(ICON_SIZE, ICON_SIZE));
-    if (changeClick)
-        setMouseEnabled(!hidden);
+    setMouseEnabled(hidden != MYSTERY);
     updateLook();
 }
 
@@ -239,8 +237,9 @@ void ItemIcon::setRank() {
     if (!itemRef() || !_showRanks)
         return;
     const Pips pips = getPips(tooltipSubject());
-    // Many pips move together, to stay on the tile.
-    const double step = pips.count > 1 ? std::min(PIP_STEP, std::floor(ICON_SIZE / (pips.count - 1))) : 0;
+    // Many pips move together, to stay on the tile and clear of the quantity.
+    const double number = qtyTxt.text().empty() ? 0 : PIP_STEP + qtyTxt.textWidth() / ranks.scaleX();
+    const double step = pips.count > 1 ? std::min(PIP_STEP, std::floor((ICON_SIZE - number) / (pips.count - 1))) : 0;
     for (int i = 0; i < pips.count; ++i)
         ranks.addChild(make<ItemRankTile>(i < pips.reached ? pips.fill : ItemRankTile::FRAME_EMPTY))->setX(i * step);
 }

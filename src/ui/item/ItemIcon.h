@@ -61,8 +61,14 @@ public:
     void setLocked(bool locked = true);
     bool getNotify() const { return notifyIcon.visible(); }
     void setNotify(bool notify);
-    // Shows a silhouette or, with `unknown`, a question mark. With `changeClick` a hidden tile takes no pointer.
-    void setHidden(bool hidden, bool unknown = false, bool changeClick = true);
+    enum Hidden {
+        KNOWN,
+        // The picture in black.
+        SILHOUETTE,
+        // A question mark, which takes no pointer.
+        MYSTERY
+    };
+    void setHidden(Hidden hidden);
     void setRank();
 
     // Marks the tile as better or worse than what the player wears, or as worn.
@@ -90,7 +96,8 @@ private:
     const bool _showRanks;
     bool _loaded;
     int _qty = -1;
-    bool _selected = false, _locked = false, _hidden = false, _unknown = false, _hovered = false;
+    bool _selected = false, _locked = false, _hovered = false;
+    Hidden _hidden = KNOWN;
     Ref<Asset> _asset;
     Ref<ItemCompareWidget> _compare;
 

@@ -5,6 +5,7 @@
 #include "model/equipment/Equipment.h"
 #include "model/familiar/FamiliarStable.h"
 #include "model/mount/Mounts.h"
+#include "model/utility/Saturated.h"
 #include "model/variable/VariableBook.h"
 #include "ui/item/ItemTooltip.h"
 
@@ -21,14 +22,13 @@ std::optional<CharacterStats> statsOfMount(const MountRef& mount, const ItemTool
     if (!mount.stats)
         return {};
     const auto share = [total = mount.mountRarityRef->getStats(0, tier)](double part) {
-        return int(roundHalfUp(total * part));
+        return Util::saturated(roundHalfUp(total * part));
     };
     return CharacterStats{share(mount.stats->power), share(mount.stats->stamina), share(mount.stats->agility)};
 }
 
 bool isAboutToBoard(const FamiliarRef& familiar, const ItemTooltipSubject& subject) {
-    return subject.listener && subject.listener->ancestor<FamiliarBoardingContext>() &&
-           me().familiarStable()->getFamiliarQty(familiar) < VariableBook::familiarStableMaxQty();
+    return subject.boarding && me().familiarStable()->getFamiliarQty(familiar) < VariableBook::familiarStableMaxQty();
 }
 
 std::optional<CharacterStats> getItemStats(const ItemTooltipSubject& subject) {

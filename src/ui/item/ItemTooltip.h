@@ -67,6 +67,3 @@ ItemTooltip* itemTooltip();
 ItemTooltip::Type getItemTooltipType(const ItemRef& item, bool worn = false);
 // Whether the shop gives the item for an advert now.
 bool getShopAdFlag(const ItemRef& item);
-
-// A marker base of the window that boards familiars: tooltips opened in it show what one more boarded copy adds.
-struct FamiliarBoardingContext {};

@@ -130,7 +130,7 @@ double ItemTooltipContainer::showAction(double top) {
 void ItemTooltipContainer::showPicture(const ItemTooltipSubject& subject) {
     ItemIcon& icon = place("icon", make<ItemIcon>(subject.itemRef, subject.qty,
                                                   ItemIconOptions{.data = subject.data, .showRanks = subject.qty > 0}));
-    icon.setHidden(subject.itemRef->isHidden());
+    icon.setHidden(subject.itemRef->isHidden() ? ItemIcon::SILHOUETTE : ItemIcon::KNOWN);
     if (subject.cosmeticRef)
         icon.playComparison(ItemCompareWidget::COMPARE_COSMETIC);
 }
