@@ -14,9 +14,13 @@ StatsTile::StatsTile(const CharacterStats& stats, GameModifiers modifiers, Bonus
     else if (modifiers.size() > 2)
         modifiers.erase(modifiers.begin() + 2, modifiers.end());
 
-    double y = bonuses == FIRST_TWO && modifiers.size() == 1 ? GameModifierTile::SMALL_PITCH / 2 : 0;
-    for (const GameModifier& modifier : modifiers) {
-        part<Sprite>("bonuses").addChild(make<GameModifierTile>(modifier, true))->setY(y);
-        y += GameModifierTile::SMALL_PITCH;
+    constexpr int ROWS = 3;
+    const int count = int(modifiers.size()), columns = (count + ROWS - 1) / ROWS;
+    const double top = bonuses == FIRST_TWO && count == 1 ? GameModifierTile::SMALL_PITCH / 2 : 0;
+    for (int i = 0; i < count; ++i) {
+        GameModifierTile* tile = part<Sprite>("bonuses").addChild(make<GameModifierTile>(modifiers[i], true));
+        const double width = box().width / columns;
+        tile->setWidth(width);
+        tile->setPosition(i / ROWS * width, top + i % ROWS * GameModifierTile::SMALL_PITCH);
     }
 }

@@ -8,7 +8,7 @@
 class StatsTile : public GameSprite {
 public:
     enum Bonuses {
-        // Every bonus that has a type.
+        // Every bonus that has a type, in columns of three.
         ALL,
         // Only the first two; a single one stands between their places.
         FIRST_TWO
