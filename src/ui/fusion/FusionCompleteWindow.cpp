@@ -10,6 +10,8 @@
 #include "ui/craft/StatsTile.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/DisplayTree.h"
+#include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/display/Tween.h"
 #include "ui/familiar/FamiliarOpeners.h"
 #include "ui/fusion/FusionTween.h"
@@ -25,10 +27,12 @@ FusionCompleteWindow::FusionCompleteWindow(const Ref<ItemRef>& result, Sprite& f
     : GameSprite("fusion/FusionCompleteWindow"),
       _figure(&figure),
       _home(figure.parent()) {
-    GameSprite::center();
-    addBG(0.8);
+    FusionCompleteWindow::center();
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &FusionCompleteWindow::center);
     showText("nameText", result->coloredName());
-    if (const auto* familiar = dynamic_cast<const FamiliarRef*>(result.get()))
+    const auto* familiar = dynamic_cast<const FamiliarRef*>(result.get());
+    showPart("viewBtn", familiar);
+    if (familiar)
         place("stats",
               make<StatsTile>(familiar->getStats(me().getTotalStats().total()), familiar->modifiers(), StatsTile::ALL));
     onPress("closeBtn", &FusionCompleteWindow::remove);
@@ -36,6 +40,11 @@ FusionCompleteWindow::FusionCompleteWindow(const Ref<ItemRef>& result, Sprite& f
     listenForBack(this, &FusionCompleteWindow::remove);
     setMouseChildren(false);
     addEventListener(Event::ADDED_TO_STAGE, this, &FusionCompleteWindow::onShown);
+}
+
+void FusionCompleteWindow::center() {
+    GameSprite::center();
+    addBG(0.8);
 }
 
 // The figure's place can be worked out only on the stage, whose scale it depends on.

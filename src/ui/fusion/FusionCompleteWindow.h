@@ -9,6 +9,8 @@ public:
     // Borrows `figure` from its parent until the view is removed.
     FusionCompleteWindow(const Ref<ItemRef>& result, Sprite& figure);
 
+    // Fits the backdrop to the present screen, too.
+    void center() override;
     void remove() override;
 
 private:
