@@ -16,11 +16,21 @@
 #include "ui/display/DisplayColor.h"
 #include "ui/tutorial/Tutorial.h"
 
+namespace {
+
+int countShown(const ItemDatas& items) {
+    return int(std::ranges::count_if(items, [](const ItemData& stack) { return stack.itemRef->lootDisplay; }));
+}
+
+}  // namespace
+
 ItemListWindow::ItemListWindow(const ItemDatas& items, const ItemListOptions& options)
     : GameSpriteWindow(options.large || items.size() >= RESIZE_LIMIT ? "item/ItemListWindowLarge"
                                                                      : "item/ItemListWindow"),
       _items(items),
-      _options(options) {
+      _options(options),
+      _few(countShown(items) <= 3),
+      list(placeTiles(countShown(items))) {
     const std::string title = options.name.empty() ? "ui_items"_text() : options.name;
     showText("nameTxt", title);
     showPart("helpBtn", !options.helpText.empty());
@@ -44,10 +54,30 @@ ItemListWindow::ItemListWindow(const ItemDatas& items, const ItemListOptions& op
         addEventListener(TweenEvent::SCROLL_IN_COMPLETE, this, &ItemListWindow::checkTutorial);
 }
 
+// Up to nine tiles stand in the middle of the window, in one row or two. More of them fill a grid of slots.
+ListView& ItemListWindow::placeTiles(int count) {
+    constexpr int ONE_ROW = 5;
+    constexpr double LARGE_CELL = 112;
+    if (count == 0 || count >= RESIZE_LIMIT)
+        return addItemCells(placeList(itemGrid()));
+    DisplayObject& place = part<DisplayObject>("list");
+    ListOptions grid = itemGrid();
+    if (_few)
+        grid.columnWidth = LARGE_CELL;
+    if (count <= ONE_ROW)
+        grid.rowHeight = place.height();
+    const double width = grid.columnWidth * (count <= ONE_ROW ? count : (count + 1) / 2);
+    place.setX(place.x() + (place.width() - width) / 2);
+    place.setWidth(width);
+    return placeList(grid);
+}
+
 void ItemListWindow::addTile(const ItemData& stack) {
     const bool inserted = stack.qty > 0;
     const auto tile = make<ItemIcon>(stack.itemRef, stack.qty,
                                      ItemIconOptions{.clickable = true, .showRanks = inserted, .loaded = false});
+    if (_few)
+        tile->setScale(2);
     _tiles.push_back(tile);
     if (!inserted)
         return;

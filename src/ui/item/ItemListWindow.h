@@ -19,6 +19,7 @@ public:
     bool removeItem(const ItemData& spent);
 
 private:
+    ListView& placeTiles(int count);
     void addTile(const ItemData& stack);
     void select(const Ref<ItemRef>& item);
     void checkTutorial();
@@ -28,8 +29,10 @@ private:
 
     const ItemDatas _items;
     const ItemListOptions _options;
+    // Up to three tiles are twice as large.
+    const bool _few;
     ItemIcon::Tiles _tiles;
     Ref<ItemRef> _selectedItem;
 
-    ListView& list = addItemCells(placeList(itemGrid()));
+    ListView& list;
 };
