@@ -9,6 +9,8 @@
 
 namespace {
 
+constexpr double BAR_GAP = 8;
+
 int firstRefilledCurrency(const std::vector<Ref<ServiceRef>>& services) {
     for (const Ref<ServiceRef>& service : services)
         if (service->getCurrencyID() >= 0)
@@ -47,6 +49,11 @@ ItemDatas ServicePanel::consumables() const {
 }
 
 void ServicePanel::update() {
-    if (_currencyID >= 0)
-        showPart("consumablesBtn", !consumables().empty());
+    if (_currencyID < 0)
+        return;
+    const bool stocked = !consumables().empty();
+    const DisplayObject& button = part<DisplayObject>("consumablesBtn");
+    showPart("consumablesBtn", stocked);
+    // The bar takes the room of a button that is hidden.
+    list.scrollBar().setHeight(stocked ? button.x() - BAR_GAP : button.x() + button.width());
 }
