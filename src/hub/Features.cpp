@@ -55,7 +55,7 @@ const FeatureRow& rowOf(Feature feature) {
         {BRAWL, TYPE_BRAWL, [] { showBrawlWindow(); }, VariableBook::tutorialDialogBrawl, {ENERGY}},
         {CRAFT, TYPE_CRAFT, showCraftWindow},
         {FUSION, TYPE_FUSION, [] { showFusionWindow(); }, VariableBook::tutorialDialogFusion},
-        {MOUNTS, TYPE_MOUNTS, [] { showMountWindow(); }},
+        {MOUNTS, TYPE_MOUNTS, [] { showMounts(); }},
         {RUNES, TYPE_RUNE, [] { showRunesWindow(); }},
         {ENCHANTS, TYPE_ENCHANTS, [] { showEnchantsWindow(); }, VariableBook::tutorialDialogEnchants},
         {FAMILIARS, TYPE_FAMILIARS, showFamiliarsWindow},

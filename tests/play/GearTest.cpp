@@ -305,7 +305,7 @@ TEST(GearPlay, MountsCannotBeChangedInADungeon) {
     player.command("dungeon me gladechapel market");
     ASSERT_TRUE(player.see("Dungeon", 30));
     ASSERT_TRUE(player.gone("TransitionScreen"));
-    showMount(me().mounts->getMountEquipped(), me().tier(), false);
+    showMountWindow(me().mounts->getMountEquipped(), me().tier(), false);
     player.press("MountWindow/releaseBtn");
     ASSERT_TRUE(player.see("DialogWindow/closeBtn"));
     EXPECT_FALSE(player.sees("DialogWindow/yesBtn"));
@@ -386,7 +386,7 @@ TEST(GearPlay, RefusalsAndSenselessRepliesChangeNothing) {
              showItemExchangeWindow({ItemBook::lookup(DAGGER, EQUIPMENT), 1}, {});
          },
          "exchangeBtn"},
-        {[] { showMount(me().mounts->getMountEquipped(), me().tier(), false); }, "payBtn"},
+        {[] { showMountWindow(me().mounts->getMountEquipped(), me().tier(), false); }, "payBtn"},
         {[] { showEnchant(me().enchants->getEnchantSlot(0), false); }, "payBtn"},
         {[] { showEnchant(me().enchants->getEnchantSlot(1), false); }, "destroyBtn"},
     };

@@ -1,7 +1,7 @@
 #include "ui/daily/DailyQuestTile.h"
 
 #include "model/game/GameTexts.h"
-#include "model/utility/Numbers.h"
+#include "model/utility/CountText.h"
 #include "ui/daily/DailyActions.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/item/ItemIcon.h"
@@ -26,8 +26,7 @@ void DailyQuestTile::showProgress() {
     Clip& progressBar = progress.part<Clip>("progressBar");
     fillBar(progressBar, questData.percentage());
     Util::adjustColor(&progressBar, 0.75, quest.rarityRef->textColorUint);
-    showText(progress.part<DisplayObject>("progressTxt"),
-             Util::numberFormat(questData.progress) + "/" + Util::numberFormat(quest.amount));
+    showText(progress.part<DisplayObject>("progressTxt"), formatCount(questData.progress, quest.amount));
 }
 
 void DailyQuestTile::loadAssets() {

@@ -8,6 +8,7 @@
 #include "model/platform/Adverts.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
+#include "model/utility/CountText.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
@@ -59,8 +60,7 @@ void DailyQuestsWindow::update() {
     });
     list.setRows(quests, make<DailyQuestTile, const DailyQuestData&>);
     list.scrollToTop();
-    showText("questsTxt",
-             Util::numberFormat(double(quests.size())) + "/" + Util::numberFormat(VariableBook::dailyQuestLimit()));
+    showText("questsTxt", formatCount(double(quests.size()), VariableBook::dailyQuestLimit()));
     updateAdButton();
 }
 

@@ -3,12 +3,12 @@
 #include "events/item/ItemEvent.h"
 #include "model/character/Character.h"
 #include "model/language/TextKey.h"
+#include "model/utility/CountText.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/item/ItemGrid.h"
 #include "ui/item/ItemTooltip.h"
-#include "ui/item/RarityFilter.h"
 
 namespace {
 
@@ -31,6 +31,7 @@ EnchantSelectWindow::EnchantSelectWindow(const Ref<Enchants>& enchants, bool cha
       _slot(slot),
       _grid(placeList(itemGrid()), getEnchantSorts(), saveState().getEnchantSelectSort(me().id())) {
     showText("nameTxt", ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_ENCHANT));
+    showText("sortTxt", "ui_sort"_text() + ":");
     place("dropdown", _grid.dropdown).on(Event::CHANGE, this, [this] {
         saveState().setEnchantSelectSort(me().id(), _grid.dropdown->selectedIndex());
     });

@@ -4,6 +4,7 @@
 #include "events/item/ItemEvent.h"
 #include "model/character/Character.h"
 #include "model/language/TextKey.h"
+#include "model/utility/CountText.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
@@ -13,7 +14,6 @@
 #include "ui/familiar/FamiliarStableBoardWindow.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/item/ItemTooltip.h"
-#include "ui/item/RarityFilter.h"
 
 FamiliarStableWindow::FamiliarStableWindow(const Ref<FamiliarStable>& stable, bool changeable)
     : GameSpriteWindow("familiar/FamiliarStableWindow"),

@@ -40,7 +40,7 @@ void InstanceFishingCastingScreen::onFrame(const GameEvent& event) {
 
 void InstanceFishingCastingScreen::update() {
     fillBar(part<Clip>("colorBar"), share());
-    showText("distanceTxt", Util::numberFormat(distance()));
+    showText("distanceTxt", Util::numberFormat(distance()) + " m");
 }
 
 void InstanceFishingCastingScreen::act() {

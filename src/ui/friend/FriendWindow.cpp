@@ -3,6 +3,7 @@
 #include "model/character/Character.h"
 #include "model/language/TextKey.h"
 #include "model/user/ContactOrder.h"
+#include "model/utility/CountText.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dialog/DialogManager.h"
@@ -60,8 +61,7 @@ FriendWindow::FriendWindow()
 
 void FriendWindow::showFriends() {
     std::vector<Ref<UserData>> rows = sortByLogin(me().friends.all());
-    showText("countTxt",
-             Util::numberFormat(double(rows.size())) + "/" + Util::numberFormat(VariableBook::friendsMax()));
+    showText("countTxt", formatCount(double(rows.size()), VariableBook::friendsMax()));
     // Null stands for the row of the requests.
     if (!me().requests.all().empty())
         rows.insert(rows.begin(), nullptr);

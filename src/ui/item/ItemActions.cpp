@@ -188,7 +188,7 @@ After view(Subject subject) {
     if (auto* familiar = subject.itemAs<FamiliarRef>())
         showFamiliarWindow(familiar, priceTiles(subject));
     else if (auto* mount = subject.dataAs<MountData>())
-        showMount(mount, getItemTier(subject), true);
+        showMountWindow(mount, getItemTier(subject), true);
     else if (auto* enchant = subject.dataAs<EnchantData>())
         showEnchant(enchant, true);
     else

@@ -82,7 +82,7 @@ void onMountUsed(const Message& reply) {
     removeUsedStack(reply);
     AudioManager::playSoundLink(SoundRef::EXCHANGE);
     if (mount)
-        showMount(mount, me().tier(), false);
+        showMountWindow(mount, me().tier(), false);
 }
 
 void useStack(const ItemData& stack) {

@@ -3,7 +3,7 @@
 #include "model/character/Character.h"
 #include "model/language/TextKey.h"
 #include "model/rarity/RarityBook.h"
-#include "model/utility/Numbers.h"
+#include "model/utility/CountText.h"
 
 namespace {
 
@@ -42,8 +42,4 @@ std::string RarityFilter::getOwnedText() const {
     const Items items = shown();
     return formatCount(std::ranges::count_if(items, [](const Ref<ItemRef>& item) { return me().hasOwnedItem(*item); }),
                        std::ssize(items));
-}
-
-std::string formatCount(std::int64_t count, std::int64_t limit) {
-    return Util::numberFormat(double(count)) + "/" + Util::numberFormat(double(limit));
 }

@@ -20,6 +20,3 @@ private:
     // By option; null for all.
     const std::vector<Ref<RarityRef>> _rarities;
 };
-
-// "3/10"
-std::string formatCount(std::int64_t count, std::int64_t limit);

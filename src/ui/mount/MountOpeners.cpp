@@ -5,7 +5,7 @@
 #include "ui/mount/MountSelectWindow.h"
 #include "ui/mount/MountWindow.h"
 
-void showMountWindow(GameScreen* parent) {
+void showMounts(GameScreen* parent) {
     showFeatureWindow<MountSelectWindow>(Feature::MOUNTS, parent, me().mounts, true);
 }
 
@@ -14,7 +14,7 @@ void showMountSelectWindow(GameScreen* parent) {
         DialogManager::showDialog(make<MountSelectWindow>(me().mounts, true), {.parent = parent});
 }
 
-void showMount(const Ref<MountData>& mount, int tier, bool fromSelection) {
+void showMountWindow(const Ref<MountData>& mount, int tier, bool fromSelection) {
     DialogManager::showDialog(make<MountWindow>(mount, tier),
                               {.parent = fromSelection ? DialogManager::find<MountSelectWindow>() : nullptr});
 }

@@ -7,8 +7,8 @@ class GameScreen;
 class MountData;
 
 // Lists the player's mounts, for the town's prop.
-void showMountWindow(GameScreen* parent = nullptr);
+void showMounts(GameScreen* parent = nullptr);
 // Lists the player's mounts for changing and riding, without the feature's intro.
 void showMountSelectWindow(GameScreen* parent = nullptr);
 // Shows one mount at a tier. With `fromSelection`, in place of the open list of mounts.
-void showMount(const Ref<MountData>& mount, int tier, bool fromSelection);
+void showMountWindow(const Ref<MountData>& mount, int tier, bool fromSelection);

@@ -6,6 +6,7 @@
 #include "model/craft/CraftBook.h"
 #include "model/equipment/EquipmentRef.h"
 #include "model/language/TextKey.h"
+#include "model/utility/CountText.h"
 #include "model/utility/Parse.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
@@ -17,7 +18,6 @@
 #include "ui/item/ItemGrid.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemTooltip.h"
-#include "ui/item/RarityFilter.h"
 #include "ui/mount/MountActions.h"
 #include "ui/tutorial/Tutorial.h"
 
@@ -40,6 +40,7 @@ MountSelectWindow::MountSelectWindow(const Ref<Mounts>& mounts, bool changeable)
       _changeable(changeable),
       _grid(placeList(itemGrid()), getMountSorts(), saveState().getMountSelectSort(me().id())) {
     showText("nameTxt", ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_MOUNT));
+    showText("sortTxt", "ui_sort"_text() + ":");
     place("dropdown", _grid.dropdown).on(Event::CHANGE, this, [this] {
         saveState().setMountSelectSort(me().id(), _grid.dropdown->selectedIndex());
     });

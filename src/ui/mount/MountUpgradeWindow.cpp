@@ -9,10 +9,10 @@
 #include "model/language/TextKey.h"
 #include "model/mount/Mounts.h"
 #include "model/sound/SoundRef.h"
+#include "model/utility/CountText.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/item/ItemTooltipStatTile.h"
-#include "ui/item/RarityFilter.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "model/achievement/Achievements.h"
 #include "model/assets/Asset.h"
 #include "model/character/Character.h"
-#include "model/utility/Numbers.h"
+#include "model/utility/CountText.h"
 #include "model/zone/ZoneBook.h"
 #include "model/zone/Zones.h"
 #include "ui/dialog/DialogManager.h"
@@ -99,8 +99,7 @@ void ZoneWindow::onWheel(const MouseEvent& event) {
 }
 
 void ZoneWindow::updateControls() {
-    showText("starsTxt",
-             Util::numberFormat(me().zones->getZoneStars(*_zone)) + "/" + Util::numberFormat(_zone->getStarCount()));
+    showText("starsTxt", formatCount(me().zones->getZoneStars(*_zone), _zone->getStarCount()));
     Util::setObjectEnabled(&part<DisplayObject>("arrowLeftBtn"), bool(getPreviousZone()));
     Util::setObjectEnabled(&part<DisplayObject>("arrowRightBtn"), bool(getNextZone()));
     for (const char* button : {"zonesBtn", "arrowLeftBtn", "arrowRightBtn"})
