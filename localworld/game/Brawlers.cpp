@@ -166,7 +166,7 @@ void onInvited(Brawl& room, Player& resident) {
 
 void onJoined(Brawl& room, Player& player) {
     static constexpr const char* GREETINGS[] = {"Here I am.", "I will stand in front.", "Who are we hitting?",
-                                                "算我一个！"};
+                                                "Count me in!"};
     static constexpr const char* WELCOMES[] = {"Welcome! We go when all are ready.", "Good, one more. Ready up!"};
     if (player.resident && room.hasRealPlayer())
         remark(room, player, GREETINGS);
@@ -176,7 +176,7 @@ void onJoined(Brawl& room, Player& player) {
 
 void onSpoken(Brawl& room) {
     static constexpr const char* ANSWERS[] = {"Bring the big staff!", "Ready when you are.", "Ha! Just so.",
-                                              "等我换一下装备"};
+                                              "Let me change my gear."};
     std::vector<Player*> residents = room.members();
     std::erase_if(residents, [](const Player* member) { return !member->resident; });
     if (!residents.empty())

@@ -2,7 +2,7 @@
 
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
-#include "localworld/game/History.h"
+#include "localworld/game/Sayings.h"
 
 namespace world {
 
@@ -48,7 +48,7 @@ void sayToWorld(const GameServer& server, Player& speaker, const std::string& te
     const Message line = lineOf(speaker, text);
     for (const auto& player : server.players())
         if (player->get(CHARACTER_CHAT_CHANNEL) == speaker.get(CHARACTER_CHAT_CHANNEL))
-            GameServer::tell(*player, CHAT_DALC, ChatCommand::CHAT_MESSAGE, line);
+            GameServer::tell(*player, CHAT_DALC, ChatCommand::CHAT_MESSAGE, heardBy(*player, line));
 }
 
 void sayToGuild(const GameServer& server, Player& speaker, const std::string& text) {
@@ -60,7 +60,7 @@ void sayToGuild(const GameServer& server, Player& speaker, const std::string& te
     if (int(history.size()) > server.rules().variable("guildChatMessageLimit"))
         history.erase(history.begin());
     for (const auto& [id, rank] : speaker.guild->ranks)
-        GameServer::tell(*server.find(id), GUILD_DALC, GuildCommand::CHAT_MESSAGE, line);
+        GameServer::tell(*server.find(id), GUILD_DALC, GuildCommand::CHAT_MESSAGE, heardBy(*server.find(id), line));
 }
 
 void sayPrivately(Player& speaker, Player& other, const std::string& text) {
@@ -70,42 +70,25 @@ void sayPrivately(Player& speaker, Player& other, const std::string& text) {
         throw Refusal{ErrorCode::PLAYER_OFFLINE};
     const Message line = lineOf(speaker, text).put(CHAT_SENDER, speaker.id()).put(CHAT_RECEIVER, other.id());
     GameServer::tell(speaker, CHAT_DALC, ChatCommand::PRIVATE_MESSAGE, line);
-    GameServer::tell(other, CHAT_DALC, ChatCommand::PRIVATE_MESSAGE, line);
+    GameServer::tell(other, CHAT_DALC, ChatCommand::PRIVATE_MESSAGE, heardBy(other, line));
     if (other.resident && !speaker.resident)
         other.state<Whisperers>().ids.insert(speaker.id());
 }
 
 namespace {
 
-// What a resident says, in each of the world's languages.
-struct Saying {
-    const char* to(Player& listener) const { return listener.state<LastLogin>().language == "zh" ? chinese : english; }
-
-    const char *english, *chinese;
-};
-
 template <std::size_t COUNT>
-const Saying& anySaying(const GameServer& server, const Saying (&sayings)[COUNT]) {
-    return sayings[server.random(COUNT)];
-}
-
-// A public line is the same for all, so it is in the language of the first player who is connected.
-const char* inPublic(const GameServer& server, const Saying& saying) {
-    for (const auto& player : server.players())
-        if (player->session)
-            return saying.to(*player);
-    return saying.english;
+const char* anyOf(const GameServer& server, const char* const (&lines)[COUNT]) {
+    return lines[server.random(COUNT)];
 }
 
 void answerWhispers(GameServer& server) {
-    static constexpr Saying ANSWERS[] = {{"Ha, well said.", "哈，说得好。"},
-                                         {"In a moment, my hands are full of fish.", "等一下，我满手都是鱼。"},
-                                         {"See you at the gate, then.", "那就城门口见。"},
-                                         {"All right, until later!", "好的，回头见！"}};
+    static constexpr const char* ANSWERS[] = {"Ha, well said.", "In a moment, my hands are full of fish.",
+                                              "See you at the gate, then.", "All right, until later!"};
     for (const auto& resident : server.players())
         for (int id : std::exchange(resident->state<Whisperers>().ids, {}))
             if (resident->online() && !isMuted(*resident) && server.find(id)->online())
-                sayPrivately(*resident, *server.find(id), anySaying(server, ANSWERS).to(*server.find(id)));
+                sayPrivately(*resident, *server.find(id), anyOf(server, ANSWERS));
 }
 
 // How many lines residents have whispered to a player unasked.
@@ -116,30 +99,24 @@ struct WhispersHeard {
 // Now and then a resident speaks to the world or the guild. Rarely one whispers to a friend who is idle in a room: each
 // line only once, because it opens a window over whatever the friend is doing.
 void chatter(GameServer& server, Player& resident) {
-    static constexpr Saying WORLD_LINES[] = {{"Has anybody seen my cat?", "有人看见我的猫吗？"},
-                                             {"The carp are biting tonight.", "今晚鲤鱼很爱咬钩。"},
-                                             {"Two more for the rift?", "裂隙还差两个人，来吗？"},
-                                             {"Good evening, everybody.", "大家晚上好。"},
-                                             {"Mind the moths.", "当心飞蛾。"},
-                                             {"Who left the gate open?", "谁没关城门？"}};
-    static constexpr Saying GUILD_LINES[] = {{"Who took the last sausage?", "最后一根香肠是谁拿的？"},
-                                             {"The hall needs more candles.", "大厅该添蜡烛了。"},
-                                             {"Anybody for a dungeon?", "有人一起下地下城吗？"},
-                                             {"Shall we go on the expedition tonight?", "今晚一起远征吗？"}};
-    static constexpr Saying WHISPERS[] = {{"Psst. I know where the carp hide.", "嘘，我知道鲤鱼藏在哪儿。"},
-                                          {"Do you have a minute?", "你有空吗？"}};
+    static constexpr const char* WORLD_LINES[] = {"Has anybody seen my cat?", "The carp are biting tonight.",
+                                                  "Two more for the rift?",   "Good evening, everybody.",
+                                                  "Mind the moths.",          "Who left the gate open?"};
+    static constexpr const char* GUILD_LINES[] = {"Who took the last sausage?", "The hall needs more candles.",
+                                                  "Anybody for a dungeon?", "Shall we go on the expedition tonight?"};
+    static constexpr const char* WHISPERS[] = {"Psst. I know where the carp hide.", "Do you have a minute?"};
     constexpr int WORLD_ONE_IN = 7, GUILD_ONE_IN = 8, WHISPER_ONE_IN = 80, FIRST_LEVEL = 5;
     if (isMuted(resident))
         return;
     if (server.random(WORLD_ONE_IN) == 0)
-        sayToWorld(server, resident, inPublic(server, anySaying(server, WORLD_LINES)));
+        sayToWorld(server, resident, anyOf(server, WORLD_LINES));
     if (resident.guild && server.random(GUILD_ONE_IN) == 0)
-        sayToGuild(server, resident, inPublic(server, anySaying(server, GUILD_LINES)));
+        sayToGuild(server, resident, anyOf(server, GUILD_LINES));
     for (int id : resident.friends)
         if (Player& other = *server.find(id);
             other.session && !other.fight && other.get(CHARACTER_LEVEL) >= FIRST_LEVEL &&
             other.state<WhispersHeard>().count < std::size(WHISPERS) && server.random(WHISPER_ONE_IN) == 0)
-            sayPrivately(resident, other, WHISPERS[other.state<WhispersHeard>().count++].to(other));
+            sayPrivately(resident, other, WHISPERS[other.state<WhispersHeard>().count++]);
 }
 
 void beginGuildChat(GameServer& server) {
