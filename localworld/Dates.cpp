@@ -48,11 +48,12 @@ std::time_t dateOf(const std::string& text) {
     return strptime(text.c_str(), "%Y/%m/%d %H:%M:%S", &date) ? timegm(&date) : 0;
 }
 
+int dayOf(std::time_t date) {
+    std::tm fields{};
+    localtime_r(&date, &fields);
+    return int(timegm(&fields) / 86400);
+}
+
 bool isToday(std::time_t date) {
-    const auto dayOf = [](std::time_t time) {
-        std::tm fields{};
-        localtime_r(&time, &fields);
-        return std::pair(fields.tm_year, fields.tm_yday);
-    };
     return dayOf(date) >= dayOf(now());
 }

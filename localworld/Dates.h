@@ -22,5 +22,7 @@ std::string recordDate(std::time_t date);
 std::string dateFromNow(double seconds = 0);
 // Parses such a text; returns 0 if it is not a date.
 std::time_t dateOf(const std::string& text);
-// Whether the date is today or later, in the time zone of this machine, as the client counts days.
+// The number of the day since 1970, in the time zone of this machine, as the client counts days.
+int dayOf(std::time_t date);
+// Whether the date is today or later.
 bool isToday(std::time_t date);

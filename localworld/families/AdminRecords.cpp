@@ -137,9 +137,8 @@ Message adjustItems(const Request& request) {
     const Items added = checkedItems(request, ITEM_ADDED, [](const Item& item) { return item.quantity; });
     const Items removed = checkedItems(request, ITEM_REMOVED, [&](const Item& item) { return player.quantity(item); });
     player.take(removed);
-    player.give(added);
     GameServer::tell(player, CHARACTER_DALC, CharacterCommand::ADJUST_ITEMS,
-                     Message().put(ITEM_ADDED, listOf(added)).put(ITEM_REMOVED, listOf(removed)));
+                     Message().put(ITEM_ADDED, listOf(player.give(added))).put(ITEM_REMOVED, listOf(removed)));
     return {};
 }
 

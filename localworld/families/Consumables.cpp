@@ -64,11 +64,8 @@ Message giveLooksService(const Rules& rules, Player& player) {
 }
 
 Message applyConsumable(const GameServer& server, Player& player, const Item& item, std::string_view type) {
-    if (type == "loot") {
-        const Items loot = openBoxes(server, item);
-        player.give(loot);
-        return listOf(loot);
-    }
+    if (type == "loot")
+        return listOf(player.give(openBoxes(server, item)));
     if (type == "modifiers")
         return startBoost(server.rules(), player, item);
     if (type == "statreset")
@@ -109,9 +106,8 @@ std::string giveItem(GameServer& server, std::istream& words) {
         throw Refusal{ErrorCode::ITEM_DOESNT_EXIST};
     if (quantity < 1)
         throw Refusal{ErrorCode::INVALID_QTY};
-    player.give({item});
     GameServer::tell(player, CHARACTER_DALC, CharacterCommand::ADJUST_ITEMS,
-                     Message().put(ITEM_ADDED, listOf({item})).put(ITEM_REMOVED, listOf({})));
+                     Message().put(ITEM_ADDED, listOf(player.give({item}))).put(ITEM_REMOVED, listOf({})));
     return {};
 }
 

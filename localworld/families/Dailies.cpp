@@ -25,8 +25,7 @@ struct Dailies {
 };
 
 Message grant(Player& player, const Items& items) {
-    player.give(items);
-    return listOf(items);
+    return listOf(player.give(items));
 }
 
 void claimToday(Player& player, StringKey date) {

@@ -123,8 +123,7 @@ Message claimEventLoot(const Request& request) {
     const auto earned = waiting.extract(event->id());
     const Items loot = earned ? earned.mapped() : consolationLoot(*event);
     const int next = waiting.empty() ? -1 : waiting.begin()->first;
-    player.put(lootKeyOf(type), next).give(loot);
-    return listOf(loot).put(EVENT_ID, next);
+    return listOf(player.put(lootKeyOf(type), next).give(loot)).put(EVENT_ID, next);
 }
 
 template <class Number>

@@ -7,6 +7,7 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/GuildGrowth.h"
 #include "localworld/game/Residents.h"
+#include "localworld/game/Sayings.h"
 #include "localworld/game/Talk.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/text/Utf.h"
@@ -38,16 +39,10 @@ void tellMembers(const GameServer& server, const Guild& guild, Command command, 
         GameServer::tell(*server.find(id), GUILD_DALC, command, values);
 }
 
-// The row of a perk's rank in the table; empty beyond the top.
-pugi::xml_node perkRank(const Rules& rules, int perk, int rank) {
-    return Rules::child(Rules::child(rules.book("GuildBook").child("perks"), "perk", perk), "rank", rank);
-}
-
 void checkRoom(const Rules& rules, const Guild& guild) {
-    int limit = rules.variable("guildMemberLimit"), perk = 0;
-    for (int rank : guild.values.get(GUILD_PERKS))
-        limit +=
-            perkRank(rules, perk++, rank).find_child_by_attribute("type", "guildmembers").attribute("value").as_int();
+    int limit = rules.variable("guildMemberLimit");
+    for (const pugi::xml_node perk : guild.perks(rules))
+        limit += int(Rules::modifier(perk, "guildmembers"));
     if (int(guild.ranks.size()) >= limit)
         throw Refusal{ErrorCode::GUILD_FULL};
 }
@@ -132,15 +127,18 @@ Message disband(const Request& request) {
 }
 
 Message details(const Request& request) {
-    return guildOf(request).details();
+    return guildOf(request).details(request.player());
 }
 
 Message shop(const Request& request) {
-    return guildOf(request).details().put(GUILD_HONOR, request.player().state<Honor>().amount);
+    return guildOf(request).details(request.player()).put(GUILD_HONOR, request.player().state<Honor>().amount);
 }
 
 Message loadChat(const Request& request) {
-    return Message().put(CHAT_LIST, guildOf(request).chat);
+    Messages lines;
+    for (const Message& line : guildOf(request).chat)
+        lines.push_back(heardBy(request.player(), line));
+    return Message().put(CHAT_LIST, std::move(lines));
 }
 
 Message say(const Request& request) {
@@ -397,7 +395,7 @@ Message furnish(const Request& request) {
     }
     guild.values.put(PLACES[place], request.get(ITEM_ID));
     TownRoom::updateHall(request.server, guild, request.player());
-    return guild.details();
+    return guild.details(request.player());
 }
 
 Message upgradePerk(const Request& request) {
@@ -406,7 +404,7 @@ Message upgradePerk(const Request& request) {
     const int perk = request.get(GUILD_PERK_ID);
     if (perk < 0 || perk >= int(perks.size()))
         throw Refusal{ErrorCode::INVALID_ITEM};
-    const pugi::xml_node next = perkRank(request.server.rules(), perk, ++perks[perk]);
+    const pugi::xml_node next = Guild::perkRank(request.server.rules(), perk, ++perks[perk]);
     if (!next)
         throw Refusal{ErrorCode::INVALID_ITEM};
     const int points = guild.values.get(GUILD_POINTS) - next.attribute("cost").as_int();
@@ -414,7 +412,7 @@ Message upgradePerk(const Request& request) {
         throw Refusal{ErrorCode::INVALID_COST};
     guild.values.put(GUILD_PERKS, perks).put(GUILD_POINTS, points);
     tellMembers(request.server, guild, GuildCommand::UPDATE_PERKS, Message().put(GUILD_PERKS, perks));
-    return guild.details().put(GUILD_PERKS, perks);
+    return guild.details(request.player()).put(GUILD_PERKS, perks);
 }
 
 Message saveMessage(const Request& request) {

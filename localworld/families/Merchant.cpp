@@ -4,8 +4,8 @@
 #include <utility>
 
 #include "localworld/families/Families.h"
+#include "localworld/game/Bonuses.h"
 #include "localworld/game/GameServer.h"
-#include "localworld/game/Gear.h"
 #include "localworld/game/GuildGrowth.h"
 #include "localworld/game/History.h"
 #include "localworld/game/Loot.h"
@@ -37,9 +37,8 @@ Message deliver(const Request& request, const Item& item) {
     }
     const pugi::xml_node row = request.server.rules().item(item);
     const std::string_view type = row.attribute("type").value();
-    const int amount = row.attribute("value").as_int(10);
     if (type == "gold") {
-        player.give({{GOLD, CURRENCY, amount}});
+        player.give({{GOLD, CURRENCY, row.attribute("value").as_int() * item.quantity}});
         return listOf({});
     }
     if (type == "statreset")
@@ -50,7 +49,7 @@ Message deliver(const Request& request, const Item& item) {
     }
     const auto refill = std::ranges::find(REFILLS, type, &std::pair<std::string_view, Currency>::first);
     if (refill != std::end(REFILLS))
-        player.give({{refill->second, CURRENCY, amount}});
+        player.give({{refill->second, CURRENCY, player.capacity(refill->second) * item.quantity}});
     return listOf({}).add(player.timers());
 }
 

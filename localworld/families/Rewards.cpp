@@ -12,8 +12,7 @@ using namespace ServerConstants;
 namespace {
 
 Message give(const Request& request, const Items& items) {
-    request.player().give(items);
-    return listOf(items);
+    return listOf(request.player().give(items));
 }
 
 // The next advert comes in a minute.

@@ -12,8 +12,8 @@ using namespace ServerConstants;
 namespace {
 
 constexpr int METER_A_TURN = 25;
-// Base values before modifiers: chances in percent, and the share of damage taken that becomes rage.
-constexpr double CRIT_CHANCE = 10, EVADE_CHANCE = 2, BLOCK_CHANCE = 3, RAGE_SHARE = 0.25;
+// The share of damage taken that becomes rage, before modifiers.
+constexpr double RAGE_SHARE = 0.25;
 
 Messages usesOf(const Fighter& fighter) {
     Messages list;
@@ -49,6 +49,11 @@ Message recordOf(const GameServer& server, const Fighter& fighter) {
         .put(BATTLE_ENTITY_CONSUMABLES, fighter.potions)
         .put(BATTLE_ABILITY_IDS, fighter.abilities)
         .put(BATTLE_ABILITY_DATA_LIST, usesOf(fighter));
+}
+
+// A factor for what one fighter does to another. A modifier below 0 means more, and is shown with a plus.
+double changed(const Fighter& user, const char* given, const Fighter& target, const char* received) {
+    return std::max(0.1, 1 - user.modifier(given) - target.modifier(received));
 }
 
 int pointsOf(double amount) {
@@ -122,7 +127,9 @@ const T& Arena::anyOf(const std::vector<T>& list) const {
 Fighter& Arena::beginTurn() {
     Fighters waiting = _order;
     std::erase_if(waiting, std::not_fn(&Fighter::alive));
-    Fighter& next = **std::ranges::min_element(waiting, {}, &Fighter::wait);
+    // Whoever has more than one turn in a row comes before others who are ready.
+    Fighter& next = **std::ranges::min_element(
+        waiting, {}, [](const Fighter* fighter) { return std::pair(fighter->wait, -fighter->moreTurns); });
     const int passed = next.wait;
     for (Fighter* fighter : waiting)
         fighter->wait -= passed;
@@ -174,9 +181,14 @@ void Arena::playTurn(Fighter& fighter, int ability, int target) {
         if (fighter.alive() && !living(!fighter.attacker).empty() && !trigger.abilities.empty() &&
             chance(trigger.chance))
             use(fighter, anyOf(trigger.abilities), -1, true);
-    const int gain = std::min(METER_A_TURN, Fighter::FULL_METER - fighter.meter);
+    const int gain = std::min(int(METER_A_TURN * (1 + fighter.modifier("metergainbonus") / 100)),
+                              Fighter::FULL_METER - fighter.meter);
     fighter.meter += gain;
-    fighter.wait = fighter.cooldown();
+    if (fighter.moreTurns > 0)
+        --fighter.moreTurns;
+    else
+        fighter.moreTurns = chance(fighter.modifier("doubleturnchance"));
+    fighter.wait = fighter.moreTurns > 0 ? 0 : fighter.cooldown();
     note(BattleAction::METER_GAIN, fighter).put(BATTLE_ENTITY_METER, gain);
     note(BattleAction::TURN_END, fighter).put(BATTLE_TURN_COMPLETED, true);
 }
@@ -224,8 +236,11 @@ void Arena::use(Fighter& user, int id, int target, bool triggered) {
             const double amount = std::abs(user.power * blow.value / 100 * luck);
             if (blow.value > 0)
                 attack(user, *victim, blow.action, amount);
+            else if (blow.value < 0 && blow.shields)
+                restore(*victim, 0, pointsOf(amount), blow.action);
             else if (blow.value < 0)
-                restore(*victim, blow.shields ? 0 : pointsOf(amount), blow.shields ? pointsOf(amount) : 0, blow.action);
+                restore(*victim, pointsOf(amount * changed(user, "healgivebonus", *victim, "healreceivebonus")), 0,
+                        blow.action);
             target = blow.pierce + blow.bounces == 0 ? victim->index : target;
             launcher = blow.pierce + blow.bounces > 0 ? victim : launcher;
         }
@@ -247,24 +262,26 @@ void Arena::attack(Fighter& user, Fighter& aimedAt, int action, double amount) {
     for (Fighter* guard : living(aimedAt.attacker))
         if (target == &aimedAt && guard != target && happens(BATTLE_REDIRECT, guard->modifier("redirectchance")))
             target = guard;
-    if (happens(BATTLE_EVADE, EVADE_CHANCE + target->modifier("evadechance")))
+    if (happens(BATTLE_EVADE, target->modifier("evadechance")))
         return damage(*target, 0, labels, action);
     if (happens(BATTLE_DEFLECT, target->modifier("deflectchance"))) {
         damage(*target, 0, labels, action);
         return damage(user, pointsOf(amount), {}, action);
     }
     if (happens(BATTLE_ABSORB, target->modifier("absorbchance")))
-        return change(*target, 0, pointsOf(amount), -pointsOf(amount), labels, action);
+        return change(*target, pointsOf(amount), 0, -pointsOf(amount), labels, action);
 
-    const double bonus = std::max(-0.9, user.modifier("damagegivebonus") + target->modifier("damagereceivebonus")) +
+    const double bonus = changed(user, "damagegivebonus", *target, "damagereceivebonus") - 1 +
                          std::exchange(user.fury, 0) / std::max(amount, 1.0);
     if (bonus != 0)
         labels.put(bonus > 0 ? BATTLE_BONUS : BATTLE_REDUCE, true).put(BATTLE_CHANGE_PERC, float(bonus));
     amount *= 1 + bonus;
-    amount *= happens(BATTLE_CRIT, CRIT_CHANCE + user.modifier("critchance")) ? 1.5 + user.modifier("critmult") : 1;
+    amount *= happens(BATTLE_CRIT, user.modifier("critchance")) ? 1 + user.modifier("critmult") / 100 : 1;
     amount *= happens(BATTLE_DOUBLE_HIT, user.modifier("doublehitchance")) ? 2 : 1;
-    amount *= happens(BATTLE_BLOCK, BLOCK_CHANCE + target->modifier("blockchance")) ? 0.5 : 1;
+    amount *= happens(BATTLE_BLOCK, target->modifier("blockchance")) ? 1 - target->modifier("blockmult") / 100 : 1;
     damage(*target, pointsOf(amount), labels, action);
+    if (const int drained = int(amount * user.modifier("healthdrain") / 100); drained > 0)
+        restore(user, drained, 0);
     if (const int thorns = int(amount * target->modifier("damagereturn") / 100); thorns > 0 && target->alive())
         damage(user, thorns);
 }

@@ -10,6 +10,7 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Loot.h"
 #include "localworld/game/Residents.h"
+#include "localworld/game/Sayings.h"
 #include "localworld/game/Talk.h"
 #include "runtime/time/Timer.h"
 
@@ -33,21 +34,16 @@ int positionIn(pugi::xml_node tier, pugi::xml_node difficulty) {
     return Rules::placeOf(entry);
 }
 
-Items brawlPrize(const GameServer& server, const Player& player, const Fight::Outcome& outcome,
-                 pugi::xml_node difficulty) {
+Items brawlPrize(const GameServer& server, const Player& player, const Fight::Outcome& outcome) {
     if (!outcome.won)
         return {};
-    const Fighter own = Fighter::ofPlayer(server, player);
-    const auto bonus = [&](const std::string& type) {
-        return 1 + own.modifier(type) + own.modifier("brawl" + type) + Rules::modifier(difficulty, "brawl" + type);
-    };
     double beaten = 0;
     for (const Fighter& fighter : outcome.fighters)
         beaten += fighter.attacker ? 0 : fighter.strength();
     Items prize =
-        drawLoot(server, 1 + (server.random(100) < 50 * bonus("magicfind")), player.get(CHARACTER_ZONE_COMPLETED) + 1);
-    prize.emplace_back(EXPERIENCE, CURRENCY, int(2 * beaten * bonus("expmult")));
-    prize.emplace_back(GOLD, CURRENCY, int(1.5 * beaten * bonus("goldmult")));
+        drawLoot(server, 1 + (server.random(100) < 50 * outcome.finds), player.get(CHARACTER_ZONE_COMPLETED) + 1);
+    prize.emplace_back(EXPERIENCE, CURRENCY, int(2 * beaten));
+    prize.emplace_back(GOLD, CURRENCY, int(1.5 * beaten));
     return prize;
 }
 
@@ -173,7 +169,9 @@ void Brawl::setReady(Player& member, bool ready) {
 }
 
 void Brawl::say(Player& member, const std::string& text) {
-    tell(BrawlCommand::MESSAGE, lineOf(member, text));
+    const Message line = lineOf(member, text);
+    for (const Player* listener : members())
+        GameServer::tell(*listener, BRAWL_DALC, BrawlCommand::MESSAGE, heardBy(*listener, line));
     if (!member.resident)
         brawlers::onSpoken(*this);
 }
@@ -236,12 +234,13 @@ void Brawl::start(const Player& leader) {
     _ready.clear();
 
     const double strength = _tier.attribute("strength").as_double(1) * _difficulty.attribute("strength").as_double(1);
-    const auto prize = [&world = server, row = _difficulty](Player& player, const Fight::Outcome& outcome) {
-        return brawlPrize(world, player, outcome, row);
+    const auto prize = [&world = server](Player& player, const Fight::Outcome& outcome) {
+        return brawlPrize(world, player, outcome);
     };
-    const Ref<Fight> fight = make<Fight>(
-        server, Fight::BRAWL, Message().put(BRAWL_ID, _values.get(BRAWL_ID)), attackers,
-        Fighter::encounter(server, _brawl.attribute("encounter").value(), strength), Fight::Options{.prize = prize});
+    const Ref<Fight> fight =
+        make<Fight>(server, Fight::BRAWL, Message().put(BRAWL_ID, _values.get(BRAWL_ID)), attackers,
+                    Fighter::encounter(server, _brawl.attribute("encounter").value(), strength),
+                    Fight::Options{.prize = prize, .rules = _difficulty});
     Timers::after(0, this, [fight] { fight->start(); });
 }
 

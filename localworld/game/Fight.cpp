@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "localworld/game/Bonuses.h"
+#include "localworld/game/Brawl.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Loot.h"
 #include "localworld/game/Quests.h"
@@ -64,6 +66,8 @@ void Fight::start() {
             continue;
         if (player->fight)
             Ref<Fight>(player->fight)->leave(*player);
+        if (_type != BRAWL)
+            Brawl::leave(_server, *player);
         player->fight = this;
         _players.push_back(player);
     }
@@ -210,9 +214,27 @@ void Fight::finish() {
         dismiss(*_players.front());
 }
 
+// A factor for what the player wins: 1 plus the bonuses of the player, his familiars and the place. Some count in one
+// kind of fight only, such as "raidexpmult".
+double Fight::bonus(const Player& player, const std::string& type) const {
+    static const std::map<Type, std::string> KINDS = {
+        {ZONE, "zone"}, {PVP, "pvp"}, {RAID, "raid"}, {GAUNTLET, "gauntlet"}, {BRAWL, "brawl"}};
+    const Bonuses own(_server.rules(), player);
+    const auto total = [&](const std::string& name) {
+        double sum = own.total(name) + Rules::modifier(_options.rules, name);
+        for (const Fighter& fighter : _arena.all())
+            if (fighter.type == Fighter::FAMILIAR && fighter.controller == player.id())
+                sum += fighter.modifier(name);
+        return sum;
+    };
+    const auto kind = KINDS.find(_type);
+    return 1 + total(type) + (kind == KINDS.end() ? 0 : total(kind->second + type));
+}
+
 Fight::Outcome Fight::outcomeFor(const Player& player) const {
     const bool attacker = attacks(player);
-    return {_over && attacker == _attackersWon, _sides[!attacker].wavesLost, _arena.all(), recording()};
+    return {_over && attacker == _attackersWon, _sides[!attacker].wavesLost, bonus(player, "magicfind"), _arena.all(),
+            recording()};
 }
 
 // A duel is fought for nothing.
@@ -223,7 +245,8 @@ Items Fight::standardPrize(const Player& player, const Outcome& outcome) const {
         strength += fighter.attacker != attacker && (outcome.won || !fighter.alive()) ? fighter.strength() : 0;
     if (_type == DUEL || strength == 0)
         return {};
-    Items prize = drawLoot(_server, outcome.won ? 1 : 0, player.get(CHARACTER_ZONE_COMPLETED) + 1);
+    Items prize = drawLoot(_server, outcome.won ? 1 + (_server.random(100) < 100 * (outcome.finds - 1)) : 0,
+                           player.get(CHARACTER_ZONE_COMPLETED) + 1);
     prize.emplace_back(EXPERIENCE, CURRENCY, 10 + int(strength));
     prize.emplace_back(GOLD, CURRENCY, 5 + int(strength / 2));
     return prize;
@@ -233,6 +256,9 @@ Items Fight::standardPrize(const Player& player, const Outcome& outcome) const {
 void Fight::award(Player& player, BattleAction action) {
     const Outcome outcome = outcomeFor(player);
     Items prize = _options.prize ? _options.prize(player, outcome) : standardPrize(player, outcome);
+    for (Item& item : prize)
+        if (item.is({GOLD, CURRENCY}) || item.is({EXPERIENCE, CURRENCY}))
+            item.quantity = int(item.quantity * bonus(player, item.id == GOLD ? "goldmult" : "expmult"));
     player.give(prize);
     std::erase_if(prize, [](const Item& item) { return item.is({GOLD, CURRENCY}) || item.is({EXPERIENCE, CURRENCY}); });
     Message& record = _arena.note(action)

@@ -22,6 +22,8 @@ public:
         bool won;
         // How many waves of the other side have been beaten.
         int waves;
+        // How many times as often as without bonuses an item is found.
+        double finds;
         // Everybody by index as they are now; the first attackers come first, in the order in which they were given.
         std::vector<Fighter> fighters;
         // For replay().
@@ -32,8 +34,11 @@ public:
         // The groups that take the place of a side, one after another, when it has fallen.
         Waves attackerReserves = {}, defenderReserves = {};
         bool allowSwitch = true;
-        // What a player gets, gold and experience included. By default it follows from the enemies who have fallen.
+        // What a player gets, gold and experience included, before the bonuses to these. By default it follows from the
+        // enemies who have fallen.
         std::function<Items(Player& player, const Outcome& outcome)> prize = {};
+        // A row with modifiers that count for the prize like the player's own.
+        pugi::xml_node rules = {};
         // Called once for each player, also for one who quits or disconnects.
         std::function<void(Player& player, const Outcome& outcome)> over = {};
         // Plays before the first turn.
@@ -90,6 +95,7 @@ private:
     void forfeit(bool attacker);
     void finish();
     void release(Fighter& familiar);
+    double bonus(const Player& player, const std::string& type) const;
     Outcome outcomeFor(const Player& player) const;
     Items standardPrize(const Player& player, const Outcome& outcome) const;
     void award(Player& player, BattleAction action);

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "localworld/game/Bonuses.h"
 #include "localworld/game/GameServer.h"
-#include "localworld/game/Gear.h"
 #include "localworld/game/Rows.h"
 
 namespace world {
@@ -53,6 +53,7 @@ Fighter enemyOf(const Rules& rules, pugi::xml_node row, Fighter::Type type, int 
     Fighter fighter;
     fighter.id = id;
     fighter.type = type;
+    learnFrom(fighter, rules, rules.variables("modifiersBase"));
     learnFrom(fighter, rules, row);
     setStatsWithModifiers(fighter, strength * 0.12, strength * 0.16, strength * 0.15);
     return fighter;
@@ -72,18 +73,17 @@ Fighter Fighter::ofPlayer(const GameServer& server, const Player& player) {
     Fighter fighter;
     fighter.id = player.id();
     fighter.type = PLAYER;
-    const Gear gear(rules, player);
+    const Bonuses bonuses(rules, player);
     const pugi::xml_node base = rules.variables("characterBase");
-    learnFrom(fighter, rules, base);
-    for (const pugi::xml_node row : gear.pieces)
+    for (const pugi::xml_node row : bonuses.pieces)
         learnFrom(fighter, rules, row);
     if (fighter.abilities.empty())
         fighter.abilities = rules.abilities(rules.variables("abilitiesDefault").text().get());
-    for (const pugi::xml_node row : gear.extras)
+    for (const pugi::xml_node row : bonuses.extras)
         learnFrom(fighter, rules, row);
-    setStatsWithModifiers(fighter, player.get(CHARACTER_POWER) + base.attribute("power").as_int() + gear.power,
-                          player.get(CHARACTER_STAMINA) + base.attribute("stamina").as_int() + gear.stamina,
-                          player.get(CHARACTER_AGILITY) + base.attribute("agility").as_int() + gear.agility);
+    setStatsWithModifiers(fighter, player.get(CHARACTER_POWER) + base.attribute("power").as_int() + bonuses.power,
+                          player.get(CHARACTER_STAMINA) + base.attribute("stamina").as_int() + bonuses.stamina,
+                          player.get(CHARACTER_AGILITY) + base.attribute("agility").as_int() + bonuses.agility);
     return fighter;
 }
 
@@ -96,6 +96,7 @@ Fighter Fighter::ofFamiliar(const GameServer& server, int familiar, const Player
     Fighter fighter;
     fighter.id = familiar;
     fighter.type = FAMILIAR;
+    learnFrom(fighter, server.rules(), server.rules().variables("modifiersBase"));
     learnFrom(fighter, server.rules(), row);
     setStatsWithModifiers(fighter, strength * power, strength * stamina, strength * agility);
     return fighter;

@@ -70,8 +70,8 @@ struct Fighter {
     // The familiar that it can be captured as, or 0. A stubborn one can only be bribed.
     int familiar = 0;
     bool stubborn = false;
-    // Milliseconds of battle time until its turn.
-    int wait = 0;
+    // Milliseconds of battle time until its turn, and the turns that it may take right after that.
+    int wait = 0, moreTurns = 0;
 };
 
 }  // namespace world

@@ -1,6 +1,7 @@
 #include "localworld/game/Guild.h"
 
 #include "localworld/game/GameServer.h"
+#include "localworld/game/Sayings.h"
 
 namespace world {
 
@@ -31,10 +32,10 @@ bool Guild::allows(const Player& player, Permission permission) const {
     return member != ranks.end() && rankPermissions[member->second][permission];
 }
 
-Message Guild::details() const {
+Message Guild::details(const Player& reader) const {
     Message details = hall();
-    copyValues(values, details, GUILD_LEVEL, GUILD_EXP, GUILD_POINTS, GUILD_MESSAGE, CHARACTER_INVENTORY);
-    return details;
+    copyValues(values, details, GUILD_LEVEL, GUILD_EXP, GUILD_POINTS, CHARACTER_INVENTORY);
+    return details.put(GUILD_MESSAGE, heardBy(reader, values.get(GUILD_MESSAGE)));
 }
 
 void Guild::store(const Item& item) {
@@ -46,6 +47,18 @@ void Guild::store(const Item& item) {
 bool Guild::owns(const Item& item) const {
     return std::ranges::any_of(values.get(CHARACTER_INVENTORY),
                                [&](const Message& stack) { return Item(stack).is(item); });
+}
+
+pugi::xml_node Guild::perkRank(const Rules& rules, int perk, int rank) {
+    return Rules::child(Rules::child(rules.book("GuildBook").child("perks"), "perk", perk), "rank", rank);
+}
+
+std::vector<pugi::xml_node> Guild::perks(const Rules& rules) const {
+    std::vector<pugi::xml_node> rows;
+    int perk = 0;
+    for (const int rank : values.get(GUILD_PERKS))
+        rows.push_back(perkRank(rules, perk++, rank));
+    return rows;
 }
 
 Message Guild::hall() const {

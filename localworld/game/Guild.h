@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <pugixml.hpp>
 #include <set>
 
 #include "localworld/game/Items.h"
@@ -9,6 +10,8 @@
 #include "localworld/game/StateHolder.h"
 
 namespace world {
+
+class Rules;
 
 class Guild : public StateHolder {
 public:
@@ -34,10 +37,14 @@ public:
     bool allows(const Player& player, Permission permission) const;
     // The guild's part of a member's login record, and the details that its windows request.
     Message membership(const GameServer& server, const Player& player) const;
-    Message details() const;
+    Message details(const Player& reader) const;
     // Adds a hall item to what the guild owns.
     void store(const Item& item);
     bool owns(const Item& item) const;
+    // The row of a perk's rank in the table; empty beyond the top.
+    static pugi::xml_node perkRank(const Rules& rules, int perk, int rank);
+    // The rows of what the guild has reached in each perk.
+    std::vector<pugi::xml_node> perks(const Rules& rules) const;
     // The decorations of the hall.
     Message hall() const;
 

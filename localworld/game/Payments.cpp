@@ -93,8 +93,7 @@ pugi::xml_node Payments::product(const std::string& platform, int place) const {
 
 Items Payments::sell(Player& player, pugi::xml_node product, Platform platform, const std::string& order) {
     const int credits = product.attribute("credits").as_int(), dollars = product.attribute("dollars").as_int();
-    const Items items = Rules::stacks(product);
-    player.give(items);
+    const Items items = player.give(Rules::stacks(product));
     if (product.attribute("type").value() == std::string_view("month"))
         player.state<PaidCards>().products.push_back(product.attribute("paymentID").value());
     player.give({{CREDITS, CURRENCY, credits}});

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <climits>
+#include <cmath>
 #include <map>
 
 #include "localworld/Dates.h"
+#include "localworld/game/Bonuses.h"
 #include "localworld/game/Fight.h"
 #include "localworld/game/Guild.h"
 #include "localworld/game/GuildGrowth.h"
@@ -39,16 +41,18 @@ const Purse* purseOf(const Item& item) {
 }
 
 struct Timer {
+    int currency;
     IntKey value;
     LongKey milliseconds;
-    const char *max, *gain, *cooldown;
+    const char *max, *gain, *cooldown, *bonus;
 };
 constexpr Timer TIMERS[] = {
-    {CHARACTER_ENERGY, CHARACTER_ENERGY_MILLISECONDS, "energyMax", "energyGain", "energyCooldown"},
-    {CHARACTER_TICKETS, CHARACTER_TICKETS_MILLISECONDS, "ticketsMax", "ticketsGain", "ticketsCooldown"},
-    {CHARACTER_SHARDS, CHARACTER_SHARDS_MILLISECONDS, "shardsMax", "shardsGain", "shardsCooldown"},
-    {CHARACTER_TOKENS, CHARACTER_TOKENS_MILLISECONDS, "tokensMax", "tokensGain", "tokensCooldown"},
-    {CHARACTER_BADGES, CHARACTER_BADGES_MILLISECONDS, "badgesMax", "badgesGain", "badgesCooldown"}};
+    {ENERGY, CHARACTER_ENERGY, CHARACTER_ENERGY_MILLISECONDS, "energyMax", "energyGain", "energyCooldown", "energymax"},
+    {TICKETS, CHARACTER_TICKETS, CHARACTER_TICKETS_MILLISECONDS, "ticketsMax", "ticketsGain", "ticketsCooldown",
+     "ticketmax"},
+    {SHARDS, CHARACTER_SHARDS, CHARACTER_SHARDS_MILLISECONDS, "shardsMax", "shardsGain", "shardsCooldown", "shardmax"},
+    {TOKENS, CHARACTER_TOKENS, CHARACTER_TOKENS_MILLISECONDS, "tokensMax", "tokensGain", "tokensCooldown", "tokenmax"},
+    {BADGES, CHARACTER_BADGES, CHARACTER_BADGES_MILLISECONDS, "badgesMax", "badgesGain", "badgesCooldown", "badgemax"}};
 
 int limited(std::int64_t number) {
     return int(std::clamp<std::int64_t>(number, 0, INT_MAX));
@@ -97,9 +101,15 @@ int Player::quantity(const Item& item) const {
     return 0;
 }
 
-void Player::give(const Items& items) {
+// The client works out a new level from the experience, but not the points that come with it.
+Items Player::give(const Items& items) {
+    const int level = get(CHARACTER_LEVEL);
     for (const Item& item : items)
         change(item, item.quantity);
+    Items told = items;
+    if (const int levels = get(CHARACTER_LEVEL) - level; levels > 0)
+        told.emplace_back(POINTS, CURRENCY, levels * _rules.variable("characterPointIncrease"));
+    return told;
 }
 
 void Player::take(const Items& items) {
@@ -180,13 +190,19 @@ Message Player::resetStats() {
     return stats();
 }
 
+int Player::capacity(int currency) const {
+    const Timer& timer = *std::ranges::find(TIMERS, currency, &Timer::currency);
+    const int levels = currency == ENERGY ? get(CHARACTER_LEVEL) - 1 : 0;
+    return _rules.variable(timer.max) + levels * _rules.variable("energyIncrease") +
+           int(std::floor(Bonuses(_rules, *this).total(timer.bonus) + 0.5));
+}
+
 Message Player::timers() {
     const std::int64_t passed = std::max<std::int64_t>(0, nowMilliseconds() - _timersRead);
     _timersRead += passed;
     Message all;
     for (const Timer& timer : TIMERS) {
-        const int levels = timer.max == std::string_view("energyMax") ? get(CHARACTER_LEVEL) - 1 : 0;
-        const int max = _rules.variable(timer.max) + levels * _rules.variable("energyIncrease");
+        const int max = capacity(timer.currency);
         const int gain = _rules.variable(timer.gain);
         const std::int64_t cooldown = std::max(_rules.variable(timer.cooldown), 1000);
         int value = get(timer.value);

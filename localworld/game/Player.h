@@ -42,7 +42,8 @@ public:
 
     // Currencies count as items. An item can be owned with quantity 0.
     int quantity(const Item& item) const;
-    void give(const Items& items);
+    // Returns what the client must be told: the items, and the points that a new level has brought.
+    Items give(const Items& items);
     // Throws a Refusal if the player has too few.
     void take(const Items& items);
     void pay(int currency, int cost) { take({{currency, CURRENCY, cost}}); }
@@ -56,6 +57,8 @@ public:
     // Counts a place on the zone map as visited once more.
     void completeNode(int zone, int node, int difficulty);
 
+    // Up to how much energy, tickets, shards, tokens or badges refill by themselves.
+    int capacity(int currency) const;
     // Refills energy, tickets and so on for the time that has passed, and returns their values.
     Message timers();
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "localworld/Dates.h"
+#include "localworld/game/Bonuses.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Loot.h"
 
@@ -127,7 +128,8 @@ Items TimedEvent::spoils(const Player& player, int bonusID) const {
     const pugi::xml_node row = bonus(bonusID);
     int rolls = row.attribute("rolls").as_int(1) + int(Rules::modifier(row, "lootrolls"));
     // Magic find is the chance of one more find.
-    if (const double luck = Rules::modifier(row, "magicfind"); luck > 0 && _server->random(100) < 100 * luck)
+    const double luck = Rules::modifier(row, "magicfind") + Bonuses(_server->rules(), player).total("magicfind");
+    if (_server->random(100) < 100 * luck)
         ++rolls;
     return drawLoot(*_server, rolls, player.get(CHARACTER_ZONE_COMPLETED) + 1);
 }
@@ -165,7 +167,7 @@ TimedEvent::Score TimedEvent::residentScore(const Player& resident) const {
     return {.points = form * form / 2 + form, .highest = form * 2 / 3};
 }
 
-// The dates count from each start of the world, so an event that was closed may run again. It then begins anew.
+// An event that was closed runs again, from the beginning, when the world starts a new season.
 TimedEvent::Ledger& TimedEvent::ledger() const {
     Ledger& ledger = _server->state<Ledgers>().byEvent[{_type, id()}];
     if (ledger.closed && !ended())

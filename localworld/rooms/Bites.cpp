@@ -19,7 +19,7 @@ double luckOf(const Rules& rules, const Message& record) {
     double luck = 0.5 * record.get(FISHING_DISTANCE) / std::max(1, rules.variable("fishingDistanceMax"));
     for (const Item& piece : {Item(record.get(FISHING_ROD_ID), EQUIPMENT), Item(record.get(FISHING_BOBBER_ID), BOBBER),
                               Item(record.get(FISHING_BAIT_ID), BAIT)})
-        luck += rules.item(piece).find_child_by_attribute("type", "fishingfind").attribute("value").as_double();
+        luck += Rules::modifier(rules.item(piece), "fishingfind");
     return luck;
 }
 

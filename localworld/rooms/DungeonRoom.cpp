@@ -4,6 +4,8 @@
 #include <cmath>
 #include <sstream>
 
+#include "localworld/game/Bonuses.h"
+#include "localworld/game/Brawl.h"
 #include "localworld/game/Controls.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Loot.h"
@@ -133,6 +135,7 @@ void DungeonRoom::open(GameServer& server, Player& player, Run run) {
     const Ref<DungeonRoom> room = make<DungeonRoom>(server, player, run);
     player.take(run.cost);
     giveUp(player);
+    Brawl::leave(server, player);
     player.state<OpenRun>() = {room, player.session->instance()};
     Timers::after(0, player.session, [room] { room->bringIn(); });
 }
@@ -263,14 +266,6 @@ Items DungeonRoom::nextFind() {
 
 Items DungeonRoom::loot(int count) const {
     return drawLoot(_server, count, _run.dungeon.attribute("tier").as_int());
-}
-
-// A factor: 1 plus the run's and the player's modifiers of this type.
-// On raids the modifier of the same name after "raid" counts too.
-double DungeonRoom::bonus(const char* modifier) const {
-    const Fighter own = Fighter::ofPlayer(_server, _player);
-    const auto total = [&](const std::string& type) { return own.modifier(type) + Rules::modifier(_run.rules, type); };
-    return 1 + total(modifier) + (_run.type == RAID ? total(std::string("raid") + modifier) : 0);
 }
 
 void DungeonRoom::bringIn() {
@@ -419,8 +414,7 @@ void DungeonRoom::collect(const Message& object, const Message& request) {
         _player.take({KEY});
         tell(DungeonAction::ITEMS_REMOVED, listOf({KEY}));
     }
-    const Items items = !carried.empty() ? carried : type == TREASURE ? nextFind() : loot(1);
-    _player.give(items);
+    const Items items = _player.give(!carried.empty() ? carried : type == TREASURE ? nextFind() : loot(1));
     // The client adds coins and purses to its gold by itself.
     if (type != LOOTABLE || carried.empty())
         tell(DungeonAction::ITEMS_ADDED, listOf(items));
@@ -486,6 +480,7 @@ void DungeonRoom::fight(Place place) {
         _server, TYPES[_run.type], Message().put(DUNGEON_ID, Rules::placeOf(_run.dungeon)).put(BATTLE_BOSS, boss),
         _party, foes,
         Fight::Options{.prize = [=](Player&, const Fight::Outcome& outcome) { return room->prize(enemy, outcome); },
+                       .rules = _run.rules,
                        .over = [=](Player&, const Fight::Outcome& outcome) { room->afterFight(place, outcome); }})
         ->start();
 }
@@ -501,7 +496,9 @@ int DungeonRoom::wildFamiliar(pugi::xml_node enemy) const {
     const pugi::xml_node row = rules.item(familiar);
     const pugi::xml_node rarity =
         rules.book("RarityBook").find_child_by_attribute("rarity", "link", row.attribute("rarity").value());
-    const double chance = rarity.attribute("captureChancePerc").as_double() * bonus("familiarchance");
+    const double trust =
+        1 + Bonuses(rules, _player).total("familiarchance") + Rules::modifier(_run.rules, "familiarchance");
+    const double chance = rarity.attribute("captureChancePerc").as_double() * trust;
     return row.attribute("obtainable").as_bool(true) && _server.random(100) < chance ? familiar.id : 0;
 }
 
@@ -513,10 +510,10 @@ Items DungeonRoom::prize(pugi::xml_node enemy, const Fight::Outcome& outcome) co
         beaten += fighter.attacker ? 0 : fighter.strength();
     // A row that sets the experience is part of the guided start, where nothing is left to chance.
     const pugi::xml_attribute experience = enemy.attribute("exp");
-    Items prize = loot(!experience && _server.random(100) < 50 * bonus("magicfind"));
+    Items prize = loot(!experience && _server.random(100) < 50 * outcome.finds);
     std::ranges::copy(Rules::stacks(enemy), std::back_inserter(prize));
-    prize.emplace_back(EXPERIENCE, CURRENCY, int(experience.as_double(30 + 1.5 * beaten) * bonus("expmult")));
-    prize.emplace_back(GOLD, CURRENCY, int((10 + beaten) * bonus("goldmult")));
+    prize.emplace_back(EXPERIENCE, CURRENCY, int(experience.as_double(30 + 1.5 * beaten)));
+    prize.emplace_back(GOLD, CURRENCY, int(10 + beaten));
     return prize;
 }
 
@@ -551,12 +548,7 @@ void DungeonRoom::complete() {
         chests.push_back(cellOf(place).add(_objects[place] = objectFor('t')));
     if (!chests.empty())
         tell(DungeonAction::OBJECT_ADD, Message().put(DUNGEON_NODES, std::move(chests)));
-    Items rewards = _run.completed ? _run.completed(_player) : Items();
-    const int pointsBefore = _player.get(CHARACTER_POINTS);
-    _player.give(rewards);
-    // The client works out a new level from the experience, but not the points that come with it.
-    if (const int points = _player.get(CHARACTER_POINTS) - pointsBefore; points > 0)
-        rewards.emplace_back(POINTS, CURRENCY, points);
+    const Items rewards = _player.give(_run.completed ? _run.completed(_player) : Items());
     tell(DungeonAction::DUNGEON_COMPLETE, rewards.empty() ? Message() : listOf(rewards));
 }
 

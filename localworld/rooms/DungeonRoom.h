@@ -68,7 +68,6 @@ private:
     double strength() const;
     Items nextFind();
     Items loot(int count) const;
-    double bonus(const char* modifier) const;
 
     void bringIn();
     Message partyRecord(const Player& owner, Place place, const std::vector<Fighter>& party) const;

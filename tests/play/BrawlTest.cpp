@@ -66,7 +66,8 @@ void winBrawl(Player& player) {
     player.step(3);
 }
 
-const Player::Options STRONG{.prepare = [](world::Player& own) { own.put(CHARACTER_POWER, 2000); }};
+const Player::Options STRONG{
+    .prepare = [](world::Player& own) { own.put(CHARACTER_POWER, 2000).put(CHARACTER_STAMINA, 2000); }};
 
 TEST(BrawlPlay, ALeaderInvitesSwapsKicksStartsAndRegroups) {
     TownPlayer player(STRONG);
@@ -99,6 +100,15 @@ TEST(BrawlPlay, ALeaderInvitesSwapsKicksStartsAndRegroups) {
     player.press("VictoryResults/regroupBtn");
     EXPECT_TRUE(seats(player, "Mira - Maren"));
     EXPECT_TRUE(player.until([&] { return pressable(player, "BrawlRoomWindow/startBtn"); }));
+}
+
+TEST(BrawlPlay, WhoeverFightsElsewhereLeavesTheRoom) {
+    TownPlayer player;
+    openBrawlRoom(player, YARD);
+    ASSERT_TRUE(worldRoom(player));
+    player.command("battle me duel");
+    ASSERT_TRUE(player.see("Battle"));
+    EXPECT_FALSE(worldRoom(player));
 }
 
 TEST(BrawlPlay, AMemberGetsReadyInAResidentsRoomAndLeavesAfterTheBattle) {

@@ -42,7 +42,8 @@ inline void answer(Player& player, const std::string& button) {
     player.until([&] { return !asked || !asked->stage(); });
 }
 
-inline constexpr const char* CAPTURE = "BattleCaptureWindow/closeBtn";
+// After an offered familiar, the results wait for the player too.
+inline constexpr const char *CAPTURE = "BattleCaptureWindow/closeBtn", *RESULTS = "BattleResultsWindow/closeBtn";
 
 // Answers only what the auto-pilot leaves to the player, until the run is over.
 inline void letAutoPilotPlay(Player& player) {
@@ -52,10 +53,14 @@ inline void letAutoPilotPlay(Player& player) {
     me().setAutoPilot(true);
     while (currentDungeon() && !mine<DungeonScenes>().ending()) {
         ASSERT_TRUE(player.until(
-            [&] { return mine<DungeonScenes>().ending() || player.sees("DialogWindow") || player.sees(CAPTURE); },
+            [&] {
+                return mine<DungeonScenes>().ending() || player.sees("DialogWindow") || player.sees(CAPTURE) ||
+                       player.sees(RESULTS);
+            },
             300));
-        if (player.sees(CAPTURE))
-            player.press(CAPTURE);
+        for (const char* button : {CAPTURE, RESULTS})
+            if (player.sees(button))
+                player.press(button);
         if (player.sees("DialogWindow"))
             answer(player, player.sees("DialogWindow/yesBtn") ? "yesBtn" : "closeBtn");
     }

@@ -445,18 +445,29 @@ TEST(GearPlay, OnAPhoneATapShowsTheTooltipAndItsButtonActs) {
 }
 
 TEST(GearPlay, TheWorldFightsWithWhatTheCharacterWindowShows) {
+    static constexpr const char* MODIFIERS[] = {
+#define MODIFIER(NAME, WORD, FORM) WORD,
+#include "model/game/GameModifiers.inc"
+#undef MODIFIER
+    };
     TownPlayer player({.prepare = [](world::Player& character) {
         // An upgraded sword, and three pieces of a set, one of them upgraded.
-        character.put(CHARACTER_EQUIPMENT, {102, 34, 44, 113, 0, 0, 0, 0});
+        character.put(CHARACTER_EQUIPMENT, {102, 34, 44, 113, 0, 0, 0, 0}).put(CHARACTER_ENERGY, 0);
+        character.guild->values.put(GUILD_PERKS, {0, 1, 2, 3});
     }});
+    ASSERT_FALSE(me().consumableModifiers().empty());
     const world::Fighter fighter = world::Fighter::ofPlayer(player.world().game(), player.character());
     std::vector<int> abilities;
     for (const Ref<AbilityRef>& ability : me().data->getAbilities())
         abilities.push_back(ability->id);
     EXPECT_EQ(fighter.abilities, abilities);
-    EXPECT_DOUBLE_EQ(fighter.modifier("magicfind"), me().getGameModifierValueTotal(GameModifier::TYPE_MAGIC_FIND));
+    for (int type = 1; type < GameModifier::TYPE_COUNT; ++type)
+        EXPECT_NEAR(fighter.modifier(MODIFIERS[type]), me().getGameModifierValueTotal(type), 1e-9) << MODIFIERS[type];
     EXPECT_NEAR(fighter.power,
                 me().getTotalStats().power * (1 + me().getGameModifierValueTotal(GameModifier::TYPE_POWER_MULT)), 1.5);
+
+    player.command("clock 3d");
+    EXPECT_EQ(player.character().timers().get(CHARACTER_ENERGY), me().energy->max());
 }
 
 TEST(GearPlay, MountsAreTradedForSortedAndGivenALook) {

@@ -252,6 +252,15 @@ TEST(ItemPlay, HeldStatPointsAreKeptSavedAndGivenBack) {
     EXPECT_EQ(player.text("CharacterStatWindow/pointsTxt"), std::to_string(before.total() + 20));
 }
 
+TEST(ItemPlay, GivenExperienceBringsThePointsOfItsLevels) {
+    TownPlayer player;
+    const int level = me().level(), points = me().points();
+    player.command("give me currency 3 100000");
+    ASSERT_TRUE(player.until([=] { return me().level() > level; }));
+    EXPECT_GT(me().points(), points);
+    EXPECT_EQ(me().points(), player.character().get(CHARACTER_POINTS));
+}
+
 TEST(ItemPlay, TheInfoWindowCountsAndMayCloseBeforeItsReply) {
     TownPlayer player;
     doUseConsumable(consumable(CHEST), {.qty = 4});

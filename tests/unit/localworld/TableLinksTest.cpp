@@ -8,6 +8,7 @@
 #include "localworld/Tables.h"
 #include "model/utility/Parse.h"
 #include "runtime/platform/Package.h"
+#include "runtime/storage/Storage.h"
 
 namespace {
 
@@ -165,6 +166,24 @@ TEST(TableLinksTest, NamesOnlyWhatExists) {
         });
         EXPECT_GT(checked, 0) << from << " fits nothing";
     }
+}
+
+// A bonus without an effect is a promise that nobody keeps.
+TEST(TableLinksTest, TheWorldKnowsEveryBonusThatItsTablesName) {
+    // The client itself applies these.
+    std::string known = "\"movementspeedmult\" \"fishingmaxdistance\" \"fishingbarsize\"";
+    const std::filesystem::path source = std::filesystem::canonical(packageFolder() / "layout") / "../../localworld";
+    for (const auto& file : std::filesystem::recursive_directory_iterator(source))
+        if (file.path().extension() == ".cpp")
+            known += readFile(file.path()).value_or("");
+    const World world;
+    for (const auto& [place, types] : world.values)
+        if (place.ends_with("modifier@type"))
+            for (const std::string& type : types) {
+                // "raidexpmult" is "expmult" on raids.
+                const std::string anywhere = std::regex_replace(type, std::regex("^(raid|brawl)"), "");
+                EXPECT_NE(known.find('"' + anywhere + '"'), known.npos) << place << " names " << type;
+            }
 }
 
 }  // namespace

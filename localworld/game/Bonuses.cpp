@@ -1,7 +1,9 @@
-#include "localworld/game/Gear.h"
+#include "localworld/game/Bonuses.h"
 
 #include <algorithm>
 
+#include "localworld/Dates.h"
+#include "localworld/game/Guild.h"
 #include "localworld/game/Player.h"
 #include "localworld/game/Rules.h"
 
@@ -18,15 +20,46 @@ pugi::xml_node originOf(const Rules& rules, const Item& item) {
     return row;
 }
 
-Gear::Gear(const Rules& rules, const Player& player) {
+namespace {
+
+// An announced date comes before the day of the week.
+pugi::xml_node bonusOfTheDay(const Rules& rules) {
+    // The first day of 1970 was a Thursday.
+    static constexpr std::string_view DAYS[] = {"thursday", "friday",  "saturday", "sunday",
+                                                "monday",   "tuesday", "wednesday"};
+    const int today = dayOf(now());
+    const pugi::xml_node book = rules.book("DailyBonusBook");
+    const pugi::xml_node special = book.find_child([=](pugi::xml_node row) {
+        return row.attribute("date") && dayOf(dateOf(row.attribute("date").value())) == today;
+    });
+    return special ? special : book.find_child_by_attribute("day", DAYS[today % std::size(DAYS)].data());
+}
+
+}  // namespace
+
+Bonuses::Bonuses(const Rules& rules, const Player& player) {
+    extras = {rules.variables("modifiersBase"), rules.variables("characterBase")};
     for (const int rune : player.get(RUNE_SLOTS))
         extras.push_back(originOf(rules, {rune, RUNE}));
     addEquipment(rules, player);
     addEnchants(rules, player);
     addMount(rules, player);
+    for (const Message& boost : player.get(CHARACTER_CONSUMABLE_MODIFIERS))
+        extras.push_back(rules.item({boost.get(ITEM_ID), CONSUMABLE}));
+    extras.push_back(bonusOfTheDay(rules));
+    if (player.guild)
+        std::ranges::copy(player.guild->perks(rules), std::back_inserter(extras));
 }
 
-void Gear::addEquipment(const Rules& rules, const Player& player) {
+double Bonuses::total(std::string_view type) const {
+    double total = 0;
+    for (const auto* rows : {&pieces, &extras})
+        for (const pugi::xml_node row : *rows)
+            total += Rules::modifier(row, type);
+    return total;
+}
+
+void Bonuses::addEquipment(const Rules& rules, const Player& player) {
     for (const int piece : player.get(CHARACTER_EQUIPMENT)) {
         const pugi::xml_node row = rules.item({piece, EQUIPMENT});
         power += row.attribute("power").as_int();
@@ -44,7 +77,7 @@ void Gear::addEquipment(const Rules& rules, const Player& player) {
     }
 }
 
-void Gear::addEnchants(const Rules& rules, const Player& player) {
+void Bonuses::addEnchants(const Rules& rules, const Player& player) {
     const Message& owned = player.get(ENCHANTS);
     for (const Message& enchant : owned.get(ENCHANT_LIST)) {
         if (std::ranges::count(owned.get(ENCHANT_SLOTS), enchant.get(ENCHANT_UID)) == 0)
@@ -52,11 +85,11 @@ void Gear::addEnchants(const Rules& rules, const Player& player) {
         power += enchant.get(ENCHANT_POWER);
         stamina += enchant.get(ENCHANT_STAMINA);
         agility += enchant.get(ENCHANT_AGILITY);
-        addBonuses(rules.book("EnchantBook"), enchant.get(ENCHANT_MODIFIERS));
+        addRows(rules.book("EnchantBook"), enchant.get(ENCHANT_MODIFIERS));
     }
 }
 
-void Gear::addMount(const Rules& rules, const Player& player) {
+void Bonuses::addMount(const Rules& rules, const Player& player) {
     const Message& owned = player.get(MOUNTS);
     const pugi::xml_node book = rules.book("MountBook");
     for (const Message& mount : owned.get(MOUNT_LIST)) {
@@ -72,11 +105,11 @@ void Gear::addMount(const Rules& rules, const Player& player) {
         stamina += total * mount.get(MOUNT_STAMINA_MULT);
         agility += total * mount.get(MOUNT_AGILITY_MULT);
         extras.insert(extras.end(), {rarity, kind});
-        addBonuses(book, mount.get(MOUNT_MODIFIERS));
+        addRows(book, mount.get(MOUNT_MODIFIERS));
     }
 }
 
-void Gear::addBonuses(pugi::xml_node book, const std::vector<int>& ids) {
+void Bonuses::addRows(pugi::xml_node book, const std::vector<int>& ids) {
     for (const int id : ids)
         extras.push_back(Rules::child(book.child("modifiers"), "modifier", id));
 }
