@@ -131,12 +131,15 @@ void settle(GameServer& server) {
     server.addGuild("Oak and Acorn", "OAK").values.put(GUILD_MESSAGE, "Small, but we grow.");
     server.addGuild("青石巷", "QSX").values.put(GUILD_MESSAGE, "周六晚八点一起打远征。");
     server.addGuild("Carp Diem", "CARP");
-    for (const Person& person : PEOPLE)
-        moveIn(server, person)
-            .put(CHARACTER_HAIR, 1 + server.random(17))
-            .put(CHARACTER_HAIR_COLOR, server.random(11))
-            .put(CHARACTER_SKIN_COLOR, server.random(6))
-            .put(CHARACTER_EQUIPMENT, outfit(server, person.level));
+    // One after another through all hair and colours, so that nobody in town looks like somebody else.
+    int look = server.random(1000);
+    for (const Person& person : PEOPLE) {
+        look += 5;
+        dress(server, moveIn(server, person)
+                          .put(CHARACTER_HAIR, 1 + look % 17)
+                          .put(CHARACTER_HAIR_COLOR, look % 11)
+                          .put(CHARACTER_SKIN_COLOR, look % 6));
+    }
     for (const Person& person : ABSENTEES) {
         Player& player = moveIn(server, person);
         player.lastSeen = nowMilliseconds() - person.level / 3 * DAY;
@@ -145,7 +148,7 @@ void settle(GameServer& server) {
             .put(CHARACTER_SKIN_COLOR, person.level % 6);
         const Person& peer = *std::ranges::min_element(
             PEOPLE, {}, [&](const Person& other) { return std::abs(other.level - person.level); });
-        copyValues(server.find(peer.name)->values, player.values, CHARACTER_EQUIPMENT);
+        copyValues(server.find(peer.name)->values, player.values, CHARACTER_EQUIPMENT, CHARACTER_SHOW_HELM);
     }
     // Long enough for any member to start a mutiny.
     server.find("Gaunt")->lastSeen = nowMilliseconds() - 40 * DAY;

@@ -144,9 +144,9 @@ void TownRoom::onLeft(Player& player) {
     tell(PLAYER_EXIT, idOf(player));
 }
 
-// So near that figures would cover each other.
+// So near that figures, with the names above their heads, would cover each other.
 bool TownRoom::close(int tile, int other) const {
-    constexpr int COLUMNS = 3, ROWS = 2;
+    constexpr int COLUMNS = 4, ROWS = 3;
     return std::abs(other / _rows - tile / _rows) <= COLUMNS && std::abs(other % _rows - tile % _rows) <= ROWS;
 }
 
@@ -164,7 +164,7 @@ int TownRoom::spawn() const {
 
 // A place for a resident: in the open, apart from the others, and away from where players arrive.
 int TownRoom::nearby() const {
-    constexpr int COLUMNS = 11, ROWS = 5, TRIES = 600, TRIES_PER_REACH = 150;
+    constexpr int COLUMNS = 16, ROWS = 8, TRIES = 600, TRIES_PER_REACH = 150;
     const pugi::xml_node room = rowOf(_server.rules(), _instance);
     const int start = spawn();
     for (int i = 0; i < TRIES; i++) {

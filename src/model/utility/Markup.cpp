@@ -16,6 +16,8 @@ namespace {
 
 // Bounds the replacements of one stage, whatever the text holds.
 constexpr int MOST_CHANGES = 500;
+// The guild's initials stay behind the name.
+constexpr Color TAG_COLOR = 0xCBC4D0;
 
 std::string inFont(std::string_view hex, std::string_view text) {
     return fmt::format("<font color='#{}'>{}</font>", hex, text);
@@ -121,7 +123,7 @@ std::string parseGuildInitials(const std::string& initials, bool color) {
     if (initials.empty())
         return {};
     const std::string tag = "[" + verbatim(initials) + "]";
-    return color ? parseString("{" + tag + "}") : tag;
+    return color ? colorString(tag, TAG_COLOR) : tag;
 }
 
 std::string parseName(const std::string& name, const std::string& initials, bool color) {

@@ -77,7 +77,7 @@ TEST_F(LoginRecordTest, IsUnderstoodWhole) {
 
     // Mira and Odo are in the guild, too.
     EXPECT_EQ(character->guildData()->members().size(), 7);
-    EXPECT_EQ(character->data->parsedName(), "<font color='#FFFF00'>[LAMP]</font> Wren");
+    EXPECT_EQ(character->data->parsedName(), "<font color='#CBC4D0'>[LAMP]</font> Wren");
     EXPECT_TRUE(character->getContact(server.find("Mira")->id())->online());
     EXPECT_EQ(character->requests.all()[0]->name, "Juniper");
     const XMLDocument rules("<raid slots='3' allowFamiliars='false'/>");

@@ -46,7 +46,7 @@ TEST(Markup, Values) {
 }
 
 TEST(Markup, NamesAndColours) {
-    EXPECT_EQ(parseName("Ann", "ABC"), html("<y>[ABC]</> Ann"));
+    EXPECT_EQ(parseName("Ann", "ABC"), "<font color='#CBC4D0'>[ABC]</font> Ann");
     EXPECT_EQ(parseName("{Ann}", "<b>", false), "[&lt;b&gt;] &#123;Ann&#125;");
     EXPECT_EQ(parseName("<b>Ann"), "&lt;b&gt;Ann");
     EXPECT_EQ(colorString("x", 0x0000FF), "<font color='#FF'>x</font>");
