@@ -15,6 +15,8 @@
 namespace {
 
 const std::string WEB_VERSION = "1";
+// How long the events of a start go on, in seconds. When the world is started later than that, they begin anew.
+constexpr std::time_t SEASON = 7 * 86400;
 
 // The worlds of the list. The instances of a world share its players; a new connection goes to the first instance.
 const struct {
@@ -36,9 +38,11 @@ std::string mobileVersionFile() {
 
 // The content of the save file.
 struct SavedWorld {
-    void keep(world::Archive& archive) { archive("clockLead", clockLead)("game", game); }
+    void keep(world::Archive& archive) { archive("clockLead", clockLead)("start", start)("game", game); }
 
     std::int64_t clockLead = 0;
+    // The moment from which the dates of events and offers count.
+    std::int64_t start = 0;
     std::string game;
 };
 
@@ -59,13 +63,13 @@ void LocalWorld::load(const Options& options) {
         world::Archive::unpack(_file->read(), saved);
     }
     setClockLead(saved.clockLead);
-    _tables.setStart(now());
+    _tables.setStart(std::abs(now() - saved.start) < SEASON ? saved.start : now());
     _game = std::make_unique<world::GameServer>(_tables, _faults, options.seed, saved.game);
 }
 
 void LocalWorld::save() {
     if (_file)
-        _file->write(world::Archive::pack(SavedWorld{clockLead(), world::Archive::pack(*_game)}));
+        _file->write(world::Archive::pack(SavedWorld{clockLead(), _tables.start(), world::Archive::pack(*_game)}));
 }
 
 bool LocalWorld::delaysDownload() const {

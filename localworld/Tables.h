@@ -2,7 +2,7 @@
 // login.
 //
 // XBook.xml and the like are sent as they stand, but for dates: "@-2d", "@+90s" and so on (s, m, h, d) count from the
-// start of the world. The folder "language" holds the texts, by subject, each in all languages side by side.
+// start of the world's season. The folder "language" holds the texts, by subject, each in all languages side by side.
 #pragma once
 
 #include <ctime>
@@ -17,7 +17,8 @@ public:
     // The folder beside the program.
     static std::filesystem::path standardFolder();
 
-    // Sets the moment from which the dates count.
+    // The moment from which the dates count.
+    std::time_t start() const { return _start; }
     void setStart(std::time_t start) { _start = start; }
 
     // Every document by its name.

@@ -112,8 +112,7 @@ TEST_F(SavedWorldTest, TheClockStaysMovedOn) {
     EXPECT_GT(client->ask(4, 1, R"({use3: "veteran"})").get(CHARACTER_TICKETS), 0);
 }
 
-// The dates of events count from each start of the world.
-TEST_F(SavedWorldTest, AnEventThatRunsAgainPaysOnlyForNewPoints) {
+TEST_F(SavedWorldTest, AnEventThatHasEndedRunsAgainOnlyInANewSeason) {
     const auto logIn = [this] {
         const Ref<WorldClient> client = connect();
         client->ask(4, 1, R"({use3: "veteran"})");
@@ -125,6 +124,9 @@ TEST_F(SavedWorldTest, AnEventThatRunsAgainPaysOnlyForNewPoints) {
     Console(world).execute("clock 62m");
     EXPECT_EQ(logIn()->ask(12, 2).get(EVENT_ID), 1);
 
+    restart();
+    EXPECT_FALSE(world::TimedEvent::current(world.game(), world::TimedEvent::GAUNTLET)) << "it does not run again";
+    Console(world).execute("clock 8d");
     restart();
     Ref<WorldClient> client = logIn();
     EXPECT_EQ(client->ask(12, 1, "{eve0: 1}").get(EVENT_POINTS, -1), 0);
