@@ -3,9 +3,14 @@
 #include <algorithm>
 
 #include "model/utility/Parse.h"
+#include "runtime/platform/Log.h"
 
 int typeNumber(TypeNames names, std::string_view word) {
     const auto found =
         std::ranges::find_if(names, [word](const TypeName& name) { return Util::isWord(word, name.word); });
-    return found == names.end() ? 0 : found->number;
+    if (found != names.end())
+        return found->number;
+    if (!word.empty())
+        warn("The data tables name an unknown type '" + std::string(word) + "'");
+    return 0;
 }

@@ -124,7 +124,11 @@ std::string ItemRef::getItemNamePlural(int type, int subtype) {
 }
 
 Ref<ItemRef> ItemRef::fromXml(const XMLReader& element) {
-    return ItemBook::lookup(element["id"].integer(), getItemType(element["type"].written));
+    Ref<ItemRef> item = ItemBook::lookup(element["id"].integer(), getItemType(element["type"].written));
+    if (!item && element["id"].exists())
+        warn(fmt::format("The data tables name {} {}, which does not exist", element["type"].written,
+                         element["id"].written));
+    return item;
 }
 
 Ref<ItemRef> ItemRef::fromMessage(const Message& message) {

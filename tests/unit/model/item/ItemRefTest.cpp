@@ -37,6 +37,16 @@ TEST_F(ItemRefTest, IsFoundByIdAndType) {
     EXPECT_EQ(ItemBook::getAllItems().size(), 1);
 }
 
+TEST_F(ItemRefTest, ATypingErrorInATableIsLogged) {
+    read<MaterialBook>("<material id='7'/>");
+    EXPECT_TRUE(ItemRef::fromXml(XMLDocument("<item type='material' id='7'/>").root()));
+    EXPECT_EQ(log, "");
+    EXPECT_FALSE(ItemRef::fromXml(XMLDocument("<item type='materail' id='7'/>").root()));
+    GameModifier::getType("powrmult");
+    EXPECT_NE(log.find("materail 7"), log.npos) << log;
+    EXPECT_NE(log.find("powrmult"), log.npos) << log;
+}
+
 TEST_F(ItemRefTest, UpgradesBorrowFromTheItemsTheyAreMadeOf) {
     read<RarityBook>("<rarity link='common' textColor='FFFFFF'/><rarity link='rare' textColor='0000FF'/>");
     // 1 becomes 2 or 3, both become 4; 2 stands before its source.
