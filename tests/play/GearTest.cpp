@@ -9,6 +9,7 @@
 #include "model/ability/AbilityRef.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterData.h"
+#include "model/character/Counter.h"
 #include "model/character/Inventory.h"
 #include "model/enchant/Enchants.h"
 #include "model/equipment/Equipment.h"

@@ -16,8 +16,8 @@ constexpr Color OWN_ROW_COLOR = 0xFFFF00;
 LeaderboardTile::LeaderboardTile(const LeaderboardData& data, double value)
     : ClickTile("leaderboard/LeaderboardTile", ROW_HOVER_BRIGHTNESS) {
     const bool mine = data.isMine();
-    const auto number = [mine](double value) {
-        const std::string text = Util::numberFormat(value, false);
+    const auto number = [mine](double amount) {
+        const std::string text = Util::numberFormat(amount, false);
         return mine ? Util::colorString(text, OWN_ROW_COLOR) : text;
     };
     showText("rankTxt", number(data.rank));
