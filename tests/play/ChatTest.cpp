@@ -122,10 +122,10 @@ TEST_F(ChatPlay, AWhisperIsAnsweredAndItsSenderIgnored) {
     player.world().game().find("Corin")->away = false;
 
     player.step(0.1);
-    player.drag(Point{200, 26}, Point{100, 46});
+    player.drag(Point{200, 26}, Point{300, 46});
     player.press("ConversationWindow/closeBtn");
     player.command("whisper Corin me Again");
-    EXPECT_EQ(player.get("ConversationWindow").x(), 100);
+    EXPECT_EQ(player.get("ConversationWindow").x(), 300);
 
     player.press(player.get("ConversationWindow/contentTxt").localToGlobal({20, 12}));
     player.press("CharacterProfileWindow/ignoreBtn");
@@ -209,7 +209,8 @@ TEST_F(ChatPlay, AWhisperNeitherStopsTheGameNorTakesWhatIsTyped) {
     player.command("whisper Corin me Psst");
     EXPECT_FALSE(Screen::STAGE().focus());
     town::use(InstanceObjectRef::OBJECT_TYPE_LEADERBOARD);
-    ASSERT_TRUE(player.see("LeaderboardWindow", 30));
+    ASSERT_TRUE(player.see("LeaderboardWindow/LeaderboardTile", 30));
+    player.step(1);
     player.key(SDLK_ESCAPE);
     ASSERT_TRUE(player.gone("LeaderboardWindow"));
     player.key(SDLK_ESCAPE);

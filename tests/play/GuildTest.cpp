@@ -5,6 +5,7 @@
 #include "model/character/CharacterGuildData.h"
 #include "model/guild/GuildHallData.h"
 #include "model/language/TextKey.h"
+#include "server/ErrorCode.h"
 #include "tests/play/Town.h"
 #include "ui/guild/GuildOpeners.h"
 #include "ui/item/ItemIcon.h"
@@ -226,6 +227,14 @@ TEST_F(GuildPlay, ALostPermissionClosesWhatItAllowedAndSavesNothing) {
     ASSERT_TRUE(player.gone("GuildPermissionsWindow"));
     EXPECT_FALSE(guild().permissions(world::Guild::RECRUIT)[world::Guild::KICK]);
     EXPECT_FALSE(usable("permissionsBtn"));
+}
+
+TEST_F(GuildPlay, WithoutItsDetailsTheGuildOffersNothingToPress) {
+    closeWindow(player, "GuildWindow");
+    player.command("refuse 9.5 " + std::to_string(ErrorCode::NOT_IN_A_GUILD));
+    showGuildWindow();
+    closeWindow(player, "DialogWindow");
+    EXPECT_FALSE(usable("perksBtn"));
 }
 
 TEST_F(GuildPlay, BeingExpelledClosesEveryGuildWindowButNoConversation) {
