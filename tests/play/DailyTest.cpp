@@ -181,7 +181,10 @@ TEST(DailyPlay, TheWelcomeGiftWaitsForABattleDuringItsStory) {
     me().setAutoPilot(true);
     player.command("battle me test boars 1 0.5");
     ASSERT_TRUE(player.see("Battle"));
-    ASSERT_TRUE(player.until([] { return !currentBattle(); }, 200));
+    ASSERT_TRUE(player.until([&] { return !currentBattle() || player.sees("DialogWindow"); }, 200));
+    if (currentBattle())
+        player.press("DialogWindow/closeBtn");
+    ASSERT_TRUE(player.until([] { return !currentBattle(); }));
     ASSERT_TRUE(hearOut(player));
     EXPECT_TRUE(player.see("ItemListWindow"));
 }

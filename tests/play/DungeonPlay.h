@@ -61,6 +61,8 @@ inline void letAutoPilotPlay(Player& player) {
         for (const char* button : {CAPTURE, RESULTS})
             if (player.sees(button))
                 player.press(button);
+        // A window that slides away cannot be pressed again.
+        player.gone(RESULTS, 1);
         if (player.sees("DialogWindow"))
             answer(player, player.sees("DialogWindow/yesBtn") ? "yesBtn" : "closeBtn");
     }

@@ -120,13 +120,18 @@ DungeonEntity* DungeonProgress::getEntity(int charID, int entityIndex) const {
 }
 
 void DungeonProgress::onEntityValues(int charID, const std::vector<Message>& records, bool display) {
-    bool healed = false;
+    bool healed = false, hurt = false;
     for (const Message& values : records)
         if (DungeonEntity* entity = getEntity(charID, values.get(wire::DUNGEON_ENTITY_INDEX))) {
+            const int health = entity->healthCurrent(), shield = entity->shieldCurrent();
             if (display)
                 healed |= showGains(*entity, values);
             entity->setValues(values);
+            hurt |= display && _dungeon.partyTiles().tileOf(*entity) &&
+                    (entity->healthCurrent() < health || entity->shieldCurrent() < shield);
         }
+    if (hurt)
+        AudioManager::playSoundPoolLink(SoundPoolRef::DAMAGE);
     if (healed)
         AudioManager::playSoundLink(SoundRef::HEAL);
 }
