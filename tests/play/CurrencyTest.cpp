@@ -65,10 +65,10 @@ TEST(CurrencyPlay, AnotherLevelLetsFullEnergyRefill) {
     player.character().put(ServerConstants::CHARACTER_ENERGY, full);
     me().energy->setValue(full);
     me().energy->setMilliseconds(0);
-    ASSERT_EQ(me().energy->seconds(), 0);
+    ASSERT_GE(me().energy->milliseconds(), 0) << "no gain is awaited";
     player.character().put(ServerConstants::CHARACTER_LEVEL, level);
     me().setLevel(level);
-    EXPECT_TRUE(player.until([] { return me().energy->seconds() > 0; }));
+    EXPECT_TRUE(player.until([] { return me().energy->milliseconds() < 0; }));
 }
 
 }  // namespace

@@ -57,7 +57,7 @@ ItemDatas Inventory::getItemsByType(int itemType, int subtype) const {
 int Inventory::getItemTypeQty(int itemType, int subtype) const {
     double quantity = 0;
     for (const ItemData& stack : _items)
-        quantity += isOf(*stack.itemRef, itemType, subtype) ? std::max(0, stack.qty) : 0;
+        quantity += isOf(*stack.itemRef, itemType, subtype) ? stack.qty : 0;
     return Util::saturated(quantity);
 }
 

@@ -45,9 +45,9 @@ void CharacterEquipmentTile::update() {
     const Ref<EquipmentRef> piece = _characterData->equipment->getEquipmentSlot(_slot),
                             look = _characterData->equipment->getCosmeticSlot(_slot);
     const bool disguised = piece && look && piece->subtypesMatch(*look) && !piece->isRelated(look.get());
-    showItem(piece, disguised ? look : nullptr,
-             !piece && me().inventory->getItemTypeQty(ItemRef::ITEM_TYPE_EQUIPMENT,
-                                                      Equipment::getSlotEquipmentType(_slot)) > 0);
+    const ItemDatas owned =
+        me().inventory->getItemsByType(ItemRef::ITEM_TYPE_EQUIPMENT, Equipment::getSlotEquipmentType(_slot));
+    showItem(piece, disguised ? look : nullptr, !owned.empty());
 }
 
 void CharacterEquipmentTile::choose() {

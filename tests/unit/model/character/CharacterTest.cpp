@@ -200,7 +200,7 @@ TEST_F(CharacterTest, KeepsWhatIsUsedUp) {
     character->removeItems({{ore, 5}, {gold, 130}});
     character->removeItems({{ore, 1}});
     EXPECT_EQ(character->getItemQty(*ore), 0);
-    EXPECT_EQ(character->getItemTypeQty(ItemRef::ITEM_TYPE_MATERIAL), 0);
+    EXPECT_EQ(character->getItemTypeQty(ItemRef::ITEM_TYPE_MATERIAL), -2);
     EXPECT_TRUE(character->hasOwnedItem(*ore));
     EXPECT_EQ(character->gold(), -30);
     character->addItems({{ore, 5}, {exp, 220}});
