@@ -31,7 +31,7 @@ const EventTypeRules& rulesOfEventType(int type) {
                                                  {CURRENCY_BADGES, TeamData::TYPE_INVASION, "badges", true},
                                                  {0, TeamData::TYPE_NONE, "", true},
                                                  {CURRENCY_BADGES, TeamData::TYPE_GVE, "badges", false}};
-    return BY_TYPE[type >= 0 && type < int(std::size(BY_TYPE)) ? type : EventRef::EVENT_TYPE_NONE];
+    return BY_TYPE[type >= 0 && type < int(std::size(BY_TYPE)) ? type : 0];
 }
 
 }  // namespace

@@ -19,7 +19,8 @@
 namespace {
 
 int countShown(const ItemDatas& items) {
-    return int(std::ranges::count_if(items, [](const ItemData& stack) { return stack.itemRef->lootDisplay; }));
+    return int(std::ranges::count_if(
+        items, [](const ItemData& stack) { return stack.itemRef && stack.itemRef->lootDisplay; }));
 }
 
 }  // namespace
