@@ -1,5 +1,6 @@
 // Guilds, from leaving and founding one to its ranks, its shop and its hall.
 #include "Steps.h"
+#include "hub/RoomMode.h"
 #include "localworld/game/GuildGrowth.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
@@ -109,6 +110,13 @@ TEST_F(GuildPlay, AnInvitedRecruitBuysAHallItemAndPlacesItOncePermitted) {
     player.press("hallBtn");
     ASSERT_TRUE(arrives(player, InstanceRef::INSTANCE_TYPE_GUILD));
     EXPECT_EQ(room().data()->getItems().size(), 1u);
+
+    setRoomMode(RoomMode::HALL_EDIT);
+    player.press("inventoryBtn");
+    player.press("itemsBtn");
+    player.press("GuildInventoryItemsPanel/ItemIcon");
+    player.step(0.5);
+    EXPECT_EQ(room().data()->getItems().size(), 0u) << "taken back before his own eyes";
 }
 
 TEST_F(GuildPlay, AnEditOfTheMessageSurvivesMemberChangesAndEndsWithThePermission) {

@@ -18,6 +18,7 @@ public:
     Ref<GuildHallCosmeticRef> getCosmeticRef(const std::string& type) const;
     // The id of the chosen decoration for each id of a kind.
     const std::vector<int>& cosmetics() const { return _cosmetics; }
+    void setCosmetics(const std::vector<int>& cosmetics) { _cosmetics = cosmetics; }
     void setCosmetic(int type, int cosmetic);
     // Its throne and what stands in the rooms on both sides, as far as it has them.
     const std::vector<Ref<GuildItemRef>>& getItems() const { return _items; }

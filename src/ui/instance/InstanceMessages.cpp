@@ -41,9 +41,11 @@ void InstanceMessages::onPlayerUpdate(const Ref<CharacterData>& profile) {
 }
 
 void InstanceMessages::onDataUpdate(int charID, const Ref<GuildHallData>& data) {
-    const InstancePlayer* player = _instance.getPlayer(charID);
-    if (!player || !player->isMe())
-        _instance.setData(data);
+    // The player may have gone on decorating since this was saved.
+    if (const InstancePlayer* player = _instance.getPlayer(charID);
+        player && player->isMe() && data && _instance.data())
+        data->setCosmetics(_instance.data()->cosmetics());
+    _instance.setData(data);
 }
 
 void InstanceMessages::onFishingStart(int charID, int tileID, bool flipped,
