@@ -5,6 +5,7 @@
 #include "hub/Project.h"
 #include "model/character/Character.h"
 #include "tools/player/Player.h"
+#include "ui/character/CharacterOpeners.h"
 
 namespace {
 
@@ -40,6 +41,14 @@ TEST_F(CharacterPlay, ANewOneIsGivenANameAndLooks) {
     EXPECT_EQ(character.hairID(), 17);
     EXPECT_FALSE(character.getForceCharacterCustomize()) << "what allowed the change is used up";
     EXPECT_TRUE(player.until([&] { return !player.sees("CharacterCustomizeWindow"); }));
+
+    showCharacterCustomizeWindow();
+    player.command("refuse 1.1 26");
+    player.press("CharacterCustomizeWindow/saveBtn");
+    player.press("DialogWindow/yesBtn");
+    player.press("DialogWindow/closeBtn");
+    player.press("CharacterCustomizeWindow/closeBtn");
+    EXPECT_TRUE(player.gone("CharacterCustomizeWindow"));
 }
 
 }  // namespace

@@ -75,6 +75,21 @@ TEST(DailyPlay, TheCalendarOutlastsARefusalAndBeginsAnewAfterItsLastDay) {
     EXPECT_EQ(me().dailyID(), 0);
 }
 
+TEST(DailyPlay, ARefusedCalendarCanBeClosedForThisLogin) {
+    TownPlayer player;
+    me().setDailyDate(std::nullopt);
+    player.command("refuse 1.5 26");
+    ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_GUILD));
+    ASSERT_TRUE(player.see("DailyRewardWindow"));
+    EXPECT_FALSE(player.sees("DailyRewardWindow/closeBtn"));
+    player.press("DailyRewardWindow/claimBtn");
+    player.press("DialogWindow/closeBtn");
+    player.press("DailyRewardWindow/closeBtn");
+    EXPECT_TRUE(staysQuiet(player));
+    ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    EXPECT_TRUE(staysQuiet(player));
+}
+
 TEST(DailyPlay, AFinishedQuestIsAnnouncedAndPays) {
     TownPlayer player({.newcomer = true, .prepare = [](world::Player& wick) { wick.put(CHARACTER_LEVEL, 3); }});
     DailyQuests& quests = mine<DailyQuests>();

@@ -121,6 +121,13 @@ TEST_F(VersusPlay, OpponentsAreSortedSurviveRefusalsAndAreLeftOnlyByFleeing) {
     player.step(1);
     player.key(SDLK_ESCAPE);
     answer("noBtn");
+    player.world().faults().set("5.1", {Fault::REFUSE, ErrorCode::EVENT_NOT_ACTIVE});
+    player.press("fleeBtn");
+    player.press("DialogWindow/yesBtn");
+    answer("closeBtn");
+    EXPECT_TRUE(player.gone("EventTargetWindow")) << "a refusal leaves a way out";
+    player.world().faults().set("5.1", {Fault::DELAY, 1});
+    player.press("playBtn");
     player.press("fleeBtn");
     answer("yesBtn");
     EXPECT_TRUE(player.gone("EventTargetWindow") && player.see("PvPEventWindow"));

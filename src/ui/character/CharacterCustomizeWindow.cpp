@@ -52,6 +52,7 @@ CharacterCustomizeWindow::CharacterCustomizeWindow()
     addArrows("skinColorID", &CharacterLook::skinColorID);
     onPress("randomBtn", [this] { randomize(); });
     onPress("saveBtn", [this] { doCustomize(); });
+    showPart("closeBtn", false);
     randomize();
 }
 
@@ -117,8 +118,21 @@ void CharacterCustomizeWindow::send() {
     ask(*this,
         CharacterDALC::doCustomize(characterNameTxt.text(), isMale(), _look.hairID, _look.hairColorID,
                                    _look.skinColorID),
-        {.loading = "ui_saving"_text(), .apply = applyLook, .show = [this](const Message&) {
-             dispatchEvent(Event::SELECT);
-             scrollOut();
-         }});
+        {.loading = "ui_saving"_text(),
+         .apply = applyLook,
+         .show =
+             [this](const Message&) {
+                 dispatchEvent(Event::SELECT);
+                 scrollOut();
+             },
+         .failed = [this](int errorCode) { onRefused(errorCode); }});
+}
+
+// What the player must choose would only be asked again.
+void CharacterCustomizeWindow::onRefused(int errorCode) {
+    showErrorCode(errorCode);
+    if (me().getForceCharacterCustomize())
+        return;
+    showPart("closeBtn", true);
+    listenForClose();
 }

@@ -1,5 +1,5 @@
-// Where players choose their name and their looks. Only a choice that the server accepts closes it; then it sends
-// Event::SELECT.
+// Where players choose their name and their looks. A choice that the server accepts closes it; then it sends
+// Event::SELECT. After a refusal, players who need not choose can close it themselves.
 #pragma once
 
 #include "model/character/CharacterLook.h"
@@ -26,6 +26,7 @@ private:
     void updateDisplay();
     void doCustomize();
     void send();
+    void onRefused(int errorCode);
 
     TextField& characterNameTxt = part<TextField>("characterNameTxt");
     Sprite& genderMaleBtn = part<Sprite>("genderMaleBtn");

@@ -4,8 +4,10 @@
 #include "events/tween/TweenEvent.h"
 #include "model/character/Character.h"
 #include "model/utility/Times.h"
+#include "ui/daily/DailyActions.h"
 #include "ui/daily/DailyRewardTile.h"
 #include "ui/dialog/Ask.h"
+#include "ui/dialog/Dialogs.h"
 #include "ui/item/ItemListWindow.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/tutorial/Tutorial.h"
@@ -17,6 +19,7 @@ DailyRewardWindow::DailyRewardWindow() : GameSpriteWindow("daily/DailyRewardWind
     list.setRows(days, make<DailyRewardTile, const Ref<DailyRewardRef>&>);
     list.scrollToTile(int(std::ranges::count_if(days, [](const auto& row) { return row->day <= me().dailyID(); })));
     onPress(claimBtn, &DailyRewardWindow::claim);
+    closeBtn.setVisible(false);
     listenForBack(this, &DailyRewardWindow::claim);
     addEventListener(TweenEvent::SCROLL_IN_COMPLETE, this, &DailyRewardWindow::checkTutorial);
 }
@@ -25,6 +28,7 @@ void DailyRewardWindow::claim() {
     if (disabled())
         return;
     const auto receive = [calendar = Weak<DailyRewardWindow>(this)](const Message& reply) {
+        setDailyRewardRefused(false);
         me().setDailyID(reply.get(wire::CHARACTER_DAILY_ID));
         me().setDailyDate(Util::parseDate(reply.get(wire::CHARACTER_DAILY_DATE)));
         ItemListWindow* items = receiveItems(
@@ -32,7 +36,16 @@ void DailyRewardWindow::claim() {
         if (calendar)
             items->on(TweenEvent::SCROLL_OUT_START, calendar.get(), [calendar] { calendar->scrollOut(); });
     };
-    ask(*this, CharacterDALC::doDailyReward(), {.apply = receive});
+    ask(*this, CharacterDALC::doDailyReward(),
+        {.apply = receive, .failed = [this](int errorCode) { onRefused(errorCode); }});
+}
+
+void DailyRewardWindow::onRefused(int errorCode) {
+    setDailyRewardRefused(true);
+    showErrorCode(errorCode);
+    closeBtn.setVisible(true);
+    clearBackListener();
+    listenForClose();
 }
 
 void DailyRewardWindow::checkTutorial() {

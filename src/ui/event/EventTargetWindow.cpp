@@ -85,10 +85,16 @@ void EventTargetWindow::challenge(const Ref<EventTargetTile>& tile) {
     });
 }
 
+// The window has no other way out, so a refusal closes it as well. The server offers the opponents again.
 void EventTargetWindow::flee() {
     const std::string currency = CurrencyRef::getCurrencyName(EventRef::getCurrencyID(_event->type));
-    confirm(this, "ui_flee"_text(), "ui_flee_confirm"_text({currency}),
-            [this] { ask(*this, _contest.flee(), {.show = [this](const Message&) { scrollOut(); }}); });
+    const auto refuse = [this](int errorCode) {
+        scrollOut();
+        showErrorCode(errorCode);
+    };
+    confirm(this, "ui_flee"_text(), "ui_flee_confirm"_text({currency}), [=, this] {
+        ask(*this, _contest.flee(), {.show = [this](const Message&) { scrollOut(); }, .failed = refuse});
+    });
 }
 
 void askForTargets(GameScreen& parent, const Ref<EventRef>& event, const Ref<Request>& entry,
