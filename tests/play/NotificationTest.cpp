@@ -111,6 +111,27 @@ TEST(NotificationPlay, ARefusedAnswerKeepsItsBannerAndEndsNoLaterOne) {
     EXPECT_TRUE(player.see("CharacterProfileWindow/friendRemoveBtn"));
 }
 
+TEST(NotificationPlay, ABannerGoesOnceItsMatterIsSettledElsewhere) {
+    TownPlayer player;
+    player.command("befriend Ysolt me");
+    player.command("befriend Corin me");
+    player.command("challenge Pippa me");
+    me().requests.setAll({});
+    EXPECT_EQ(notifications().type(), Notice::TYPE_PVP_DUEL_SOURCE) << "neither the first nor the one that waited";
+}
+
+TEST(NotificationPlay, BannersKeepOffTheControlsOfWindows) {
+    TownPlayer player;
+    player.command("challenge Ysolt me");
+    player.press("MenuInterfaceCharacterTile");
+    player.step(1);
+    EXPECT_GT(player.centreOf("GameNotification/leftBtn").y, 440);
+    player.command(fmt::format("push 0 8 {{cha1: {}}}", ODO));
+    player.press("CharacterWindow/closeBtn");
+    player.press("GameNotification/middleBtn");
+    EXPECT_TRUE(player.gone("GameNotification")) << "Odo came while the window was open";
+}
+
 TEST(NotificationPlay, ABrawlOnAnotherInstanceIsJoinedAfterTheMove) {
     TownPlayer player;
     notice(player, Notice::TYPE_BRAWL_INVITE, "3,lampwick-2");

@@ -173,6 +173,11 @@ double Notice::seconds(const std::string& text) const {
     return (utf16Length(text) * ANIMATION_DELAY + ANIMATION_SPEED + READING_TIME) * (factor > 0 ? factor : 1);
 }
 
+bool Notice::settled() const {
+    return (type == TYPE_FRIEND_REQUEST && !me().requests.get(charID)) ||
+           (type == TYPE_GUILD_INVITE && me().hasGuild());
+}
+
 bool Notice::namesPlayer() const {
     return charID > 0 && kindOf(type) && kindOf(type)->namesPlayer;
 }

@@ -48,6 +48,8 @@ struct Notice {
     std::optional<std::string> text() const;
     // How long `text` shows unless the notice waits for an answer.
     double seconds(const std::string& text) const;
+    // Whether it asks for what has been answered already, here or elsewhere.
+    bool settled() const;
     // Whether a press on the text opens the sender's profile.
     bool namesPlayer() const;
 

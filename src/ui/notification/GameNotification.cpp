@@ -12,14 +12,16 @@
 #include "ui/display/Screen.h"
 #include "ui/display/TextFields.h"
 #include "ui/notification/NoticeAnswers.h"
+#include "ui/story/DialogPopup.h"
 
 namespace {
 
 constexpr double FADE_SECONDS = 0.5;
 // Where the banner waits while it is hidden, and where it rests below the currencies.
 constexpr double OFFSET_Y = -15, BELOW_CURRENCIES_Y = 40;
-// How much wider than the text the background and the area for presses are.
-constexpr double BG_MARGIN = 200, NAME_MARGIN = 8;
+// How much wider than the text the area for presses is, and than text and buttons the background.
+constexpr double NAME_MARGIN = 8, BG_MARGIN = 200, BG_MARGIN_WITH_BUTTONS = 88;
+constexpr double BUTTON_GAP = 8;
 
 struct Banner : LoginPart {
     void clear() override { notification->clear(); }
@@ -46,6 +48,8 @@ GameNotification::GameNotification() : GameSprite("notification/GameNotification
     nameArea.on(MouseEvent::OUT, this, [this] { lightName(0); });
     _queue->addEventListener(Event::COMPLETE, this, &GameNotification::onQueueComplete);
     Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &GameNotification::center);
+    for (const CharacterEvent::Type change : {CharacterEvent::REQUEST_CHANGE, CharacterEvent::GUILD_CHANGE})
+        me().addEventListener(change, this, &GameNotification::checkSettled);
 }
 
 GameNotification::~GameNotification() = default;
@@ -57,11 +61,12 @@ void GameNotification::addToQueue(const Notice& notice) {
     const std::optional<std::string> text = notice.text();
     if (!text)
         return warn("A notification of type " + std::to_string(notice.type) + " cannot be read");
-    appear();
+    Screen::CONTAINER().addToLayer(this, GameContainer::LAYER_NOTIFICATION);
     _queue->insert({.func = [=, this] { show(notice, *text); },
                     .duration = getNoticeAnswers(notice.type) ? 0 : notice.seconds(*text),
                     .type = notice.type},
                    true);
+    center();
 }
 
 void GameNotification::removeNotificationType(int withdrawn) {
@@ -77,49 +82,75 @@ void GameNotification::clear() {
     remove();
 }
 
-void GameNotification::appear() {
-    Screen::CONTAINER().addToLayer(this, GameContainer::LAYER_NOTIFICATION);
-    center();
-    // This takes over from a fade-out, which then never completes.
-    PropertyTween::to(this, FADE_SECONDS, {.y = DialogManager::hasDialogOffset() ? BELOW_CURRENCIES_Y : 0, .alpha = 1});
-}
-
 void GameNotification::center() {
     setX(roundHalfUp(Screen::CENTER().x));
+    settle();
+}
+
+// Who comes and goes is no news to somebody who is at work in a window.
+void GameNotification::settle() {
+    const bool low =
+        DialogManager::getDialogLayerCount(GameContainer::LAYER_DIALOG) > 0 && !DialogManager::find<DialogPopup>();
+    if (low)
+        removeNotificationType(Notice::TYPE_PLAYER_LOGIN);
+    if (!_notice)
+        return;
+    const double top = DialogManager::hasDialogOffset() ? BELOW_CURRENCIES_Y : 0;
+    const double rest = low ? Screen::BOUNDS().height - bg.y() - bg.height() : top;
+    if (std::exchange(_low, low) != low) {
+        setY(low ? rest - OFFSET_Y : OFFSET_Y);
+        setAlpha(0);
+    }
+    // This takes over from a fade-out, which then never completes.
+    PropertyTween::to(this, FADE_SECONDS, {.y = rest, .alpha = 1});
 }
 
 void GameNotification::show(const Notice& notice, const std::string& text) {
-    stopWatching();
+    if (notice.settled())
+        return end();
     _notice = notice;
-    showMessage(text);
-    nameArea.setVisible(notice.namesPlayer());
     const NoticeAnswers* answers = getNoticeAnswers(notice.type);
+    double buttonsWidth = 0;
     for (int index = 0; index < int(buttons.size()); ++index) {
         const bool offered = answers && (*answers)[index].label;
         buttons[index]->setVisible(offered);
-        if (offered)
-            showText(*buttons[index], (*answers)[index].label());
+        if (!offered)
+            continue;
+        showText(*buttons[index], (*answers)[index].label());
+        buttonsWidth += BUTTON_GAP + buttons[index]->width();
     }
+    showMessage(text, buttonsWidth);
+    nameArea.setVisible(notice.namesPlayer());
     setMouseChildren(answers || notice.namesPlayer());
 }
 
-void GameNotification::showMessage(const std::string& text) {
+// The text and its buttons make one row in the middle.
+void GameNotification::showMessage(const std::string& text, double buttonsWidth) {
     fadeMessage();
     _message = make<Sprite>("notification/NotificationText");
     _message->setName("message");
     _message->setMouseEnabled(false);
     _message->setMouseChildren(false);
-    _message->setY(nameArea.y() + nameArea.height() / 2);
     TextField& contentTxt = _message->part<TextField>("contentTxt");
+    const double margin = buttonsWidth > 0 ? BG_MARGIN_WITH_BUTTONS : BG_MARGIN;
+    contentTxt.setWidth(std::min(contentTxt.width(), Screen::BOUNDS().width - buttonsWidth - margin));
+    contentTxt.setX(-contentTxt.width() / 2);
     Util::fitText(contentTxt, text);
+    const double width = std::min(contentTxt.textWidth(), contentTxt.width());
+    _message->setPosition(roundHalfUp(-buttonsWidth / 2), nameArea.y() + nameArea.height() / 2);
     addChild(_message);
     Util::zoomIn(_message.get());
 
-    const double width = std::min(contentTxt.textWidth(), contentTxt.width());
     nameArea.setWidth(width + NAME_MARGIN);
-    nameArea.setX(-nameArea.width() / 2);
+    nameArea.setX(_message->x() - nameArea.width() / 2);
+    double right = _message->x() + roundHalfUp(width / 2);
+    for (DisplayObject* button : buttons)
+        if (button->visible()) {
+            button->setX(right + BUTTON_GAP);
+            right = button->x() + button->width();
+        }
     PropertyTween::number<&GameNotification::bgWidth, &GameNotification::setBgWidth>(this, FADE_SECONDS,
-                                                                                     width + BG_MARGIN);
+                                                                                     width + buttonsWidth + margin);
 }
 
 void GameNotification::fadeMessage() {
@@ -140,8 +171,6 @@ void GameNotification::onAnswer(int button) {
     if (!answers)
         return;
     const NoticeAnswer& answer = (*answers)[button];
-    if (answer.endsWith)
-        me().addEventListener(*answer.endsWith, this, &GameNotification::end);
     // A copy, since acting may bring the next notice.
     if (answer.act)
         answer.act(Notice(*_notice));
@@ -164,16 +193,15 @@ void GameNotification::end() {
     _queue->endMovement();
 }
 
-// After a refused answer, a later change must not end some other notice.
-void GameNotification::stopWatching() {
-    for (const CharacterEvent::Type change : {CharacterEvent::REQUEST_CHANGE, CharacterEvent::GUILD_CHANGE})
-        me().removeEventListener(change, this, &GameNotification::end);
+void GameNotification::checkSettled() {
+    if (_notice && _notice->settled())
+        end();
 }
 
 void GameNotification::onQueueComplete() {
-    stopWatching();
     _notice.reset();
     setMouseChildren(false);
     fadeMessage();
-    PropertyTween::to(this, FADE_SECONDS, {.y = OFFSET_Y, .alpha = 0}, {.complete = [this] { remove(); }});
+    PropertyTween::to(this, FADE_SECONDS, {.y = _low ? y() - OFFSET_Y : OFFSET_Y, .alpha = 0},
+                      {.complete = [this] { remove(); }});
 }

@@ -1,5 +1,6 @@
 // The banner at the top of the screen. It shows notices one at a time, in the order of their arrival: most for a time
-// that grows with their length, those with buttons until they are answered.
+// that grows with their length, those with buttons until they are answered. While a window is open, it rests at the
+// lower edge, where windows have no controls.
 //
 //   notifications().addToQueue({Notice::TYPE_PLAYER_LOGIN, charID, Util::verbatim(name)});
 #pragma once
@@ -22,27 +23,30 @@ public:
     void removeNotificationType(int type);
     // The type of the notice that shows; -1 for none.
     int type() const { return _notice ? _notice->type : -1; }
+    // Moves the banner to where it is not in the way. Call it when windows or the scene have changed.
+    void settle();
 
     // Drops the waiting notices and leaves the screen.
     void clear() override;
 
 private:
-    void appear();
     void center() override;
     void show(const Notice& notice, const std::string& text);
-    void showMessage(const std::string& text);
+    void showMessage(const std::string& text, double buttonsWidth);
     void fadeMessage();
     void onAnswer(int button);
     void onNamePress();
     void lightName(double brightness);
     void end();
-    void stopWatching();
+    void checkSettled();
     void onQueueComplete();
     double bgWidth() const { return bg.width(); }
     void setBgWidth(double width);
 
     const Ref<Queue> _queue;
     std::optional<Notice> _notice;
+    // Whether it rests at the lower edge.
+    bool _low = false;
     Ref<Sprite> _message;
 
     DisplayObject& bg = part<DisplayObject>("bg");

@@ -46,11 +46,11 @@ constexpr NoticeAnswer IGNORE_ANSWER{"ui_ignore"_text, nullptr, ENDS}, VIEW_ANSW
 
 constexpr std::pair<Notice::Type, NoticeAnswers> ANSWERS[] = {
     {Notice::TYPE_FRIEND_REQUEST,
-     {{{"ui_accept"_text, toSender<doAcceptRequest>, STAYS, &CharacterEvent::REQUEST_CHANGE},
-       {"ui_decline"_text, toSender<doDenyRequest>, STAYS, &CharacterEvent::REQUEST_CHANGE},
+     {{{"ui_accept"_text, toSender<doAcceptRequest>, STAYS},
+       {"ui_decline"_text, toSender<doDenyRequest>, STAYS},
        IGNORE_ANSWER}}},
     {Notice::TYPE_GUILD_INVITE,
-     {{{"ui_accept"_text, toGuild<doGuildInviteAccept>, STAYS, &CharacterEvent::GUILD_CHANGE},
+     {{{"ui_accept"_text, toGuild<doGuildInviteAccept>, STAYS},
        {"ui_decline"_text, toGuild<doGuildInviteDecline>, ENDS},
        IGNORE_ANSWER}}},
     {Notice::TYPE_PVP_DUEL_TARGET, {{{}, {"ui_cancel"_text, toSender<doDuelCancel>, ENDS}, {}}}},

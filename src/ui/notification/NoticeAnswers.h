@@ -3,7 +3,6 @@
 
 #include <array>
 
-#include "events/character/CharacterEvent.h"
 #include "model/language/TextKey.h"
 
 struct Notice;
@@ -12,9 +11,8 @@ struct NoticeAnswer {
     // Empty for a place without a button.
     TextKey label = {};
     void (*act)(const Notice& notice) = nullptr;
+    // Otherwise the banner ends when the matter is settled.
     bool endsAtOnce = false;
-    // The change of the character that ends the banner once this answer is given; null for none.
-    const CharacterEvent::Type* endsWith = nullptr;
 };
 
 // Left, middle and right.
