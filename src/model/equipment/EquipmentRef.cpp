@@ -34,6 +34,11 @@ EquipmentRef::Build::Build(const XMLReader& row)
       projectileCenter(row["projectileCenter"].flagWord(true)),
       projectileOffset(row["projectileOffset"].point()) {}
 
+Point EquipmentRef::Build::projectileStart(const Rectangle& art) const {
+    const Point from = projectileCenter ? Point{art.x + art.width / 2, art.y + art.height / 2} : Point();
+    return {from.x + projectileOffset.x, from.y + projectileOffset.y};
+}
+
 EquipmentRef::EquipmentRef(int id, const XMLReader& row)
     : ItemRef(ITEM_TYPE_EQUIPMENT, id, row),
       power(row["power"].integer()),

@@ -43,7 +43,9 @@ public:
         std::vector<EquipmentAssetRef> assets;
         // Pieces of a lower order are put on the figure first.
         int order;
-        // Where projectiles leave the art of a weapon: from its middle or its corner, and how far from there.
+        // Where projectiles, or a fishing line, leave the art of a weapon that is drawn in `art`.
+        Point projectileStart(const Rectangle& art) const;
+        // From the middle of the art or from its origin, and how far from there.
         bool projectileCenter;
         Point projectileOffset;
     };

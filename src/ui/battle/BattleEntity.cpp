@@ -191,12 +191,8 @@ Point BattleEntity::getProjectilePoint(const AbilityActionRef& action) const {
         const Asset* art = pet ? display->petAsset() : display->mainhandAsset();
         const Ref<EquipmentRef> item =
             characterData->equipment->getEquipmentSlot(pet ? Equipment::SLOT_TYPE_PET : Equipment::SLOT_TYPE_MAINHAND);
-        if (art && item && art->stage()) {
-            Point inArt = item->build().projectileOffset;
-            if (const Rectangle drawn = art->bounds(); item->build().projectileCenter)
-                inArt = {inArt.x + drawn.x + drawn.width / 2, inArt.y + drawn.y + drawn.height / 2};
-            point = Util::localizePoint(_field, *art, inArt);
-        }
+        if (art && item && art->stage())
+            point = Util::localizePoint(_field, *art, item->build().projectileStart(art->bounds()));
     }
     return {point.x + forward(action.projectileOffset.x), point.y + action.projectileOffset.y};
 }

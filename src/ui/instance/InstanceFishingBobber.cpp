@@ -4,9 +4,11 @@
 #include "model/bobber/BobberBook.h"
 #include "model/fishing/InstanceFishingData.h"
 #include "ui/display/DisplayEffects.h"
+#include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
 #include "ui/grid/Grid.h"
+#include "ui/instance/Instance.h"
 #include "ui/instance/InstancePlayer.h"
 
 namespace {
@@ -64,10 +66,20 @@ void InstanceFishingBobber::fly() {
     _player.dispatchEvent(InstancePlayer::BOBBER_COMPLETE);
 }
 
+// In pixels of the art, like everything around it.
 void InstanceFishingBobber::drawLine() {
-    const Point rod = _player.getRodPosition();
+    constexpr double PIXEL = Instance::OBJECT_SCALE;
+    const Point rod = _player.getRodPosition(), start{rod.x - x(), rod.y - y()};
+    const Point control{x() * _slope - x(), y() * _slope - y()};
+    const int steps = int((Util::getDistance(start, control) + Util::getDistance(control, {})) / PIXEL) + 1;
     _line->clear();
-    _line->strokeCurve({rod.x - x(), rod.y - y()}, {x() * _slope - x(), y() * _slope - y()}, {}, 1, LINE_COLOR);
+    Point last{NAN, NAN};
+    for (int step = 0; step <= steps; ++step) {
+        const Point point = curve(start, control, {}, double(step) / steps);
+        const Point corner{std::floor(point.x / PIXEL) * PIXEL, std::floor(point.y / PIXEL) * PIXEL};
+        if (corner != std::exchange(last, corner))
+            _line->fillRectangle({corner.x, corner.y, PIXEL, PIXEL}, LINE_COLOR);
+    }
 }
 
 void InstanceFishingBobber::setSlopeTarget(double slope, double speed, bool tween) {

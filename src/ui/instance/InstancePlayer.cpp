@@ -31,7 +31,6 @@ void InstancePlayer::created() {
     GridObject::created();
     nameTxt.layoutPosition = {nameTxt.x(), nameTxt.y()};
     nameTxt.setVisible(!isMe());
-    ring.setVisible(isMe());
     setCharacterData(_characterData);
     setFlipped(_flipped);
     updateMovementSpeedMult();
@@ -56,9 +55,11 @@ void InstancePlayer::loadAssets() {
     std::vector<Ref<EquipmentRef>> instead;
     if (_fishingData)
         instead.push_back(_fishingData->rodRef);
-    setAsset(_characterData->toCharacterDisplay(Instance::OBJECT_SCALE, true, instead));
-    // It lies on the ground.
+    // A fishing player stands on his own feet.
+    setAsset(_characterData->toCharacterDisplay(Instance::OBJECT_SCALE, !_fishingData, instead));
+    // It lies on the ground, around feet alone.
     addChildAt(&ring, 0);
+    ring.setVisible(isMe() && !rides());
     asset()->whenLoaded(this, &InstancePlayer::onFigureLoaded);
 }
 

@@ -103,11 +103,7 @@ Point InstancePlayer::getRodPosition() const {
     const Asset* rod = figure ? figure->mainhandAsset() : nullptr;
     if (!rod || !_fishingData || !_fishingData->rodRef)
         return {};
-    const EquipmentRef::Build& build = _fishingData->rodRef->build();
-    Point tip = build.projectileOffset;
-    if (build.projectileCenter)
-        tip = {tip.x + rod->width() / 2, tip.y + rod->height() / 2};
-    return Util::localizePoint(*this, *rod, tip);
+    return Util::localizePoint(*this, *rod, _fishingData->rodRef->build().projectileStart(rod->bounds()));
 }
 
 void InstancePlayer::showItemObtained(const ItemRef& item) {
