@@ -11,13 +11,18 @@
 #include "ui/menu/MenuContainer.h"
 #include "ui/menu/MenuInterface.h"
 #include "ui/notification/GameNotification.h"
+#include "ui/story/DialogPopup.h"
 
 namespace {
 
 // The menu bar lasts for a login, a room's interface as long as its room.
 class Hud : public LoginPart {
 public:
-    Hud() { me().addEventListener(CharacterEvent::LEVEL_CHANGE, this, &Hud::updateRestrictions); }
+    Hud() {
+        me().addEventListener(CharacterEvent::LEVEL_CHANGE, this, &Hud::updateRestrictions);
+        // Before the check chain, which points at what is shown here.
+        DialogManager::DISPATCHER().on(Event::CHANGE, this, updateHud, 1);
+    }
 
     void update();
     void clear() override;
@@ -43,9 +48,12 @@ void discardInterface(Ref<Interface>& held) {
 
 void Hud::update() {
     const Scenes::Place place = scenes()->currentPlace();
-    const bool inRoom = place == Scenes::INSTANCE, busy = roomMode() != RoomMode::NONE;
+    const bool inRoom = place == Scenes::INSTANCE, inMode = roomMode() != RoomMode::NONE;
+    // A story has the screen to itself.
+    const bool busy = inMode || DialogManager::find<DialogPopup>();
     DialogManager::showUI({.currencies = inRoom && !busy, .chat = !busy, .battleControls = !inRoom});
-    notifications().setVisible(!busy);
+    notifications().setVisible(!inMode);
+    notifications().settle();
     if (place == Scenes::BATTLE)
         return container->removeFromParent();
 
@@ -65,7 +73,7 @@ void Hud::update() {
 }
 
 void Hud::followRoom() {
-    Instance* instance = scenes()->instance();
+    Instance* instance = scenes()->shownRoom();
     if (!instance || instance != _instance.get())
         discardInterface(room);
     _instance = instance;

@@ -127,7 +127,7 @@ TEST(BrawlPlay, AMemberGetsReadyInAResidentsRoomAndLeavesAfterTheBattle) {
     EXPECT_TRUE(player.reads("Maren: <b>^up^</b>"));
     player.press("BrawlRoomWindow/readyBtn");
     ASSERT_TRUE(player.see("BrawlRoomWindow/unreadyBtn"));
-    EXPECT_FALSE(pressable(player, "BrawlRoomWindow/closeBtn"));
+    EXPECT_FALSE(player.sees("BrawlRoomWindow/closeBtn"));
 
     winBrawl(player);
     player.press("VictoryResults/closeBtn");

@@ -14,6 +14,7 @@
 #include "model/utility/SaveState.h"
 #include "runtime/platform/Application.h"
 #include "server/ServerConstants.h"
+#include "tests/play/Town.h"
 #include "tools/player/Player.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/platform/local/LocalServices.h"
@@ -80,10 +81,18 @@ TEST(Hud, FollowsTheScene) {
     EXPECT_EQ(shown(), "----");
     setRoomMode(RoomMode::NONE);
     EXPECT_EQ(shown(), "xxx-");
+    town::use(InstanceObjectRef::OBJECT_TYPE_DIALOG);
+    ASSERT_TRUE(player.see("DialogPopup"));
+    EXPECT_EQ(shown(), "----");
+    ASSERT_TRUE(town::hearOut(player));
+    EXPECT_EQ(shown(), "xxx-");
 
     player.command("dungeon me gladechapel");
     ASSERT_TRUE(player.see("Dungeon") && player.gone("TransitionScreen"));
     EXPECT_EQ(shown(), "x--x");
+    player.command("push 0 2 {ins0: 1}");
+    player.step(3);
+    EXPECT_EQ(shown(), "x--x") << "a room waits below the run";
     player.press("MenuInterfaceAutoPilotTile");
     EXPECT_TRUE(player.until([&] { return player.character().get(CHARACTER_AUTO_PILOT); }));
     ASSERT_TRUE(player.see("Battle", 60));

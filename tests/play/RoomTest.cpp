@@ -20,6 +20,8 @@
 #include "ui/instance/InstanceMovement.h"
 #include "ui/instance/InstanceObject.h"
 #include "ui/instance/InstancePlayer.h"
+#include "ui/story/DialogPopup.h"
+#include "ui/tutorial/Tutorial.h"
 
 using namespace ServerConstants;
 
@@ -137,7 +139,14 @@ TEST_F(RoomPlay, AThingIsUsedOnceAndOnlyWhileTheRoomIsSeen) {
     room()->movement->moveToObject(guard);
     room()->movement->moveToObject(guard);
     EXPECT_EQ(player.count("DialogPopup"), 1);
-    DialogManager::clearDialogs({});
+    DialogManager::find<DialogPopup>()->remove();
+
+    // Reached under the guide's spotlight.
+    Tutorial::show("Look", {.object = &player.get("MenuInterfaceCharacterTile")});
+    room()->movement->moveToObject(guard);
+    player.step(1);
+    EXPECT_EQ(player.count("DialogPopup"), 0);
+    Tutorial::clear();
 
     me().setTile(start);
     room()->movement->moveToObject(board);

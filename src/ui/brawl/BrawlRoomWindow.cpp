@@ -142,7 +142,7 @@ void BrawlRoomWindow::updateButtons() {
     showPart("readyBtn", !leads() && !own->ready);
     showPart("unreadyBtn", !leads() && own->ready);
     Util::setObjectEnabled(&part<DisplayObject>("startBtn"), room->getReady());
-    Util::setObjectEnabled(&part<DisplayObject>("closeBtn"), !own->ready);
+    showPart("closeBtn", !own->ready);
 }
 
 void BrawlRoomWindow::doSwap(int first, int second) {

@@ -20,6 +20,15 @@ MenuInterfaceChatTile::MenuInterfaceChatTile()
     updateCounts();
 }
 
+void MenuInterfaceChatTile::update() {
+    constexpr double SHIFT = 14;
+    MenuButton::update();
+    const bool besideWindow = DialogManager::getDialogLayerCount(GameContainer::LAYER_DIALOG) > 0;
+    part<DisplayObject>("nameTxt").setVisible(!besideWindow);
+    container().setY(besideWindow ? SHIFT : 0);
+    container().setVisible(enabled() || !besideWindow);
+}
+
 void MenuInterfaceChatTile::toggle() {
     if (_chatWindow->parent())
         _chatWindow->remove();

@@ -13,6 +13,8 @@ public:
 
     // Closes the chat, or opens it; on a new device by way of its terms.
     void toggle();
+    // Beside a window only the bubble shows, further out in the corner; of a locked button nothing.
+    void update() override;
     void clear() override;
 
 private:

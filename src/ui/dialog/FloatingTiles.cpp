@@ -80,8 +80,8 @@ bool DialogManager::raised(const GameScreen& tile) const {
 
 bool DialogManager::hasDialogOffset() {
     const DialogManager& all = DISPATCHER();
-    return hasDialogUI() && (all._entries.empty() ||
-                             std::ranges::any_of(all._dialogUI->tiles(),
+    return hasDialogUI() &&
+           (!blocksGame() || std::ranges::any_of(all._dialogUI->tiles(),
                                                  [&](const Ref<GameScreen>& tile) { return all.raised(*tile); }));
 }
 
@@ -90,6 +90,7 @@ void DialogManager::showUI(const SceneTiles& tiles) {
     all.setDialogUI(tiles.currencies);
     all._chatUI->show();
     all._chatUI->setVisible(tiles.chat);
+    all._chatUI->update();
     tiles.battleControls ? all._battleUI->show() : all._battleUI->hide();
 }
 
