@@ -2,10 +2,13 @@
 
 #include "extensions/ServerExtension.h"
 
+// In beats, since a sleeping device misses all but one: an answer has its time after the wake-up, too.
+static constexpr int BEAT = 1000;
+
 void Timeout::start() {
     stop();
-    _timer = make<Timer>(ServerExtension::TIMEOUT_MILLISECONDS, 1);
-    _timer->on(Timer::TIMER, &ServerExtension::client(), [] { ServerExtension::disconnect(); });
+    _timer = make<Timer>(BEAT, ServerExtension::TIMEOUT_MILLISECONDS / BEAT);
+    _timer->on(Timer::TIMER_COMPLETE, &ServerExtension::client(), [] { ServerExtension::disconnect(); });
     _timer->start();
 }
 

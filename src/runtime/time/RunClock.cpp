@@ -1,5 +1,7 @@
 #include "runtime/time/RunClock.h"
 
+#include <time.h>
+
 #include <chrono>
 #include <optional>
 
@@ -7,7 +9,13 @@ namespace {
 
 using namespace std::chrono;
 
-const steady_clock::time_point START = steady_clock::now();
+std::int64_t sinceBoot() {
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return duration_cast<milliseconds>(seconds(time.tv_sec) + nanoseconds(time.tv_nsec)).count();
+}
+
+const std::int64_t START = sinceBoot();
 
 struct Reading {
     std::int64_t run;
@@ -20,8 +28,7 @@ std::optional<Reading> held;
 Reading read() {
     if (held)
         return *held;
-    return {duration_cast<milliseconds>(steady_clock::now() - START).count(),
-            duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count()};
+    return {sinceBoot() - START, duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count()};
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// The one source of time: milliseconds since the start.
+// The one source of time: milliseconds since the start, those included that the device has slept.
 #pragma once
 
 #include <cstdint>

@@ -45,8 +45,11 @@ protected:
     }
 
     void pass(std::int64_t milliseconds) {
-        RunClock::step(milliseconds);
-        Timers::run();
+        constexpr std::int64_t BEAT = 1000;
+        for (; milliseconds > 0; milliseconds -= BEAT) {
+            RunClock::step(std::min(milliseconds, BEAT));
+            Timers::run();
+        }
     }
     // Returns when it has arrived.
     void says(const std::string& message, const char* extension = ServerExtensions::SERVER_EXTENSION) {
@@ -132,6 +135,7 @@ TEST_F(ServerExtensionTest, EndsWhenTheServerFallsSilent) {
     // Neither a push nor the end of another wait stops it.
     says("{dal0: 18, act0: 0}");
     answered.stop();
+    RunClock::step(3600000);  // the device sleeps
     EXPECT_EQ(game->log, "");
     pass(10000);
     EXPECT_EQ(game->log, "closed ");
