@@ -91,8 +91,6 @@ void AudioManager::playMusicLink(const std::string& link, bool loop, bool fade, 
 void AudioManager::playMusic(const Ref<MusicRef>& music, bool loop, bool fade, double position) {
     stopMusic();
     trace(music ? fmt::format("music: {} from {:.0f} s", music->link, position / 1000) : "music: none");
-    if (speaker.music)
-        speaker.music->removeEventListener(Event::COMPLETE, &speaker, &Speaker::startMusic);
     if (!music)
         return;
     speaker.music = music;
@@ -106,6 +104,8 @@ void AudioManager::playMusic(const Ref<MusicRef>& music, bool loop, bool fade, d
 }
 
 void AudioManager::stopMusic(bool fade) {
+    if (speaker.music)  // it may still be loading
+        speaker.music->removeEventListener(Event::COMPLETE, &speaker, &Speaker::startMusic);
     const Ref<SoundChannel> channel = std::exchange(speaker.channel, nullptr);
     if (!channel)
         return;

@@ -43,6 +43,11 @@ struct AudioManagerTest : testing::Test {
 };
 
 TEST_F(AudioManagerTest, OnlyTheTrackAskedForLastStarts) {
+    AudioManager::playMusicLink("town", true, true, 8000);
+    AudioManager::stopMusic();
+    pass(0);
+    EXPECT_EQ(AudioManager::getMusicPosition(), 0) << "stopped while it was loading";
+    AudioManager::clearLocalCache();
     AudioManager::playMusicLink("town");
     AudioManager::playMusicLink("shore", true, true, 9000);
     AudioManager::playMusicLink("no such track");
