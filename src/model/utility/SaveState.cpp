@@ -65,15 +65,22 @@ Value toValue(const SaveState::Flags& flags) {
     return list;
 }
 
-Value readStore(const std::filesystem::path& file) {
+// Returns `otherwise` for a file that is missing or damaged.
+Value readStore(const std::filesystem::path& file, const Value& otherwise = Value::object()) {
     const std::optional<std::string> text = readFile(file);
-    Value values = text ? Value::parse(*text, nullptr, false) : Value::object();
+    Value values = text ? Value::parse(*text, nullptr, false) : otherwise;
     if (values.is_object())
         return values;
     warn("The saved settings are damaged; they are kept as " + file.string() + ".damaged");
     std::error_code ignored;
     std::filesystem::rename(file, file.string() + ".damaged", ignored);
-    return Value::object();
+    return otherwise;
+}
+
+// `values` is called when no other client can write.
+void writeStore(const std::filesystem::path& file, const std::function<Value()>& values) {
+    if (!changeFileSafely(file, [&] { return values().dump(1, ' ', false, Value::error_handler_t::replace); }))
+        warn("The settings cannot be saved in " + file.string());
 }
 
 void writePassword(const char* name, const std::string& password) {
@@ -112,15 +119,19 @@ template <class Kind>
 void SaveState::save(const std::string& key, const Kind& value) {
     Value& place = (*_values)[key];
     Value changed = toValue(value);
-    if (place != changed) {
-        place = std::move(changed);
-        write();
-    }
+    if (place == changed)
+        return;
+    place = std::move(changed);
+    // Another client on this device may have changed other settings since they were read.
+    writeStore(_file, [&] {
+        Value stored = readStore(_file, *_values);
+        stored[key] = place;
+        return stored;
+    });
 }
 
 void SaveState::write() const {
-    if (!writeFileSafely(_file, _values->dump(1, ' ', false, Value::error_handler_t::replace)))
-        warn("The settings cannot be saved in " + _file.string());
+    writeStore(_file, [this] { return *_values; });
 }
 
 std::string SaveState::password() const {

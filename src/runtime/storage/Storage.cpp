@@ -59,6 +59,10 @@ fs::path chosenFolder;
 }  // namespace
 
 bool writeFileSafely(const fs::path& path, const std::string& content) {
+    return changeFileSafely(path, [&] { return content; });
+}
+
+bool changeFileSafely(const fs::path& path, const std::function<std::string()>& content) {
     std::error_code ignored;
     fs::path folder = path.has_parent_path() ? path.parent_path() : ".";
     fs::create_directories(folder, ignored);
@@ -71,7 +75,7 @@ bool writeFileSafely(const fs::path& path, const std::string& content) {
         // While this program waited for the lock, another one may have finished the file that it had opened.
         if (!file.isAt(beside))
             continue;
-        return file.empty() && file.write(content) && file.sync() && std::rename(beside.c_str(), path.c_str()) == 0 &&
+        return file.empty() && file.write(content()) && file.sync() && std::rename(beside.c_str(), path.c_str()) == 0 &&
                File(folder, O_RDONLY | O_DIRECTORY).sync();
     }
 }

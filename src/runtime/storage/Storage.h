@@ -2,11 +2,14 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <optional>
 #include <string>
 
 // Replaces a file atomically: after a kill at any moment it holds the old content or the new one.
 bool writeFileSafely(const std::filesystem::path& path, const std::string& content);
+// The same for a change: nobody else replaces the file between the call of `content` and the writing of its result.
+bool changeFileSafely(const std::filesystem::path& path, const std::function<std::string()>& content);
 // Empty if the file cannot be read whole.
 std::optional<std::string> readFile(const std::filesystem::path& path);
 

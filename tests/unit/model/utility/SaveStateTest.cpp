@@ -77,6 +77,16 @@ TEST_F(SaveStateTest, SetsADamagedFileAside) {
     EXPECT_EQ(SaveState().email(), "new");
 }
 
+TEST_F(SaveStateTest, ClientsLeaveEachOthersSettingsAlone) {
+    SaveState one, other;
+    one.setEmail("a@b");
+    other.setCharacterID(7);
+    EXPECT_EQ(SaveState().email(), "a@b");
+    std::filesystem::remove(file);
+    one.setServerID(2);
+    EXPECT_EQ(SaveState().email(), "a@b") << "a lost file is written whole";
+}
+
 TEST_F(SaveStateTest, ListsLeaveOutWhatWasNeverChosen) {
     EXPECT_TRUE(SaveState::getAnimationsType(SaveState::ANIMATION_TYPE_BATTLE, {true, true}));
     EXPECT_FALSE(SaveState::getExchangeFilterEquipmentType(7, {}));
