@@ -5,6 +5,7 @@
 #include <asio/packaged_task.hpp>
 #include <asio/post.hpp>
 #include <asio/thread_pool.hpp>
+#include <atomic>
 #include <chrono>
 #include <cstdlib>
 #include <functional>
@@ -62,16 +63,19 @@ private:
         // Without a session bus the library would try to start one.
         if (!std::getenv("DBUS_SESSION_BUS_ADDRESS") || !library().exists())
             return {};
-        std::future<Answer> answer = asio::post(_thread, std::packaged_task<Answer()>(std::move(question)));
-        if (answer.wait_for(_patience) == std::future_status::ready)
-            return answer.get();
-        _patience = {};
-        return {};
+        // While an earlier question is still open, this one would wait in vain.
+        const std::chrono::seconds patience(_open++ ? 0 : 1);
+        std::future<Answer> answer = asio::post(_thread, std::packaged_task<Answer()>([=, this] {
+                                                    Answer found = question();
+                                                    --_open;
+                                                    return found;
+                                                }));
+        return answer.wait_for(patience) == std::future_status::ready ? answer.get() : Answer();
     }
 
     // Never destroyed: that would wait for the last answer.
     asio::thread_pool& _thread = *new asio::thread_pool(1);
-    std::chrono::milliseconds _patience{1000};
+    std::atomic<int> _open = 0;
 };
 
 class MemoryCredentialStore : public CredentialStore {
