@@ -27,16 +27,16 @@ Scenes::~Scenes() = default;
 
 void Scenes::created() {
     GameDALC::addEventListener(GameDALC::ENTER_INSTANCE, this, &Scenes::onEnterInstance);
-    DialogManager::DISPATCHER().addEventListener(Event::CHANGE, this, &Scenes::awaitFirstScene);
-    awaitFirstScene();
+    DialogManager::DISPATCHER().addEventListener(Event::CHANGE, this, &Scenes::awaitScene);
+    awaitScene();
 }
 
 // The server may be waiting for the player's answer to a dialog.
-void Scenes::awaitFirstScene() {
-    if (_announced || DialogManager::blocksGame())
-        _firstScene.stop();
+void Scenes::awaitScene() {
+    if (current() || _changes > 0 || DialogManager::blocksGame())
+        _noScene.stop();
     else
-        _firstScene.start();
+        _noScene.start();
 }
 
 GameScreen* Scenes::latest(Place place) const {
@@ -122,8 +122,7 @@ void Scenes::leave(const GameScreen& screen, std::function<void()> left, std::fu
 
 // A change that is cut short by another one happens at once, so none is ever lost.
 void Scenes::cover(const Scene& scene, std::function<void()> change) {
-    _announced = true;
-    _firstScene.stop();
+    _noScene.stop();
     const auto toggle = [this, change = std::move(change)] {
         setRoomMode(RoomMode::NONE);
         change();
@@ -148,6 +147,7 @@ void Scenes::settle(Place place) {
             calls.insert(calls.begin(), scene.onTop);
     for (const auto& call : calls)
         call();
+    awaitScene();
 }
 
 void Scenes::discard(const std::function<bool(const Held&)>& which) {
@@ -204,7 +204,7 @@ void Scenes::resumeMusic() {
 
 void Scenes::clear() {
     cancelCallbacks(this);
-    _firstScene.stop();
+    _noScene.stop();
     _settled.clear();
     discard([](const Held&) { return true; });
 }

@@ -80,7 +80,7 @@ private:
 
     void created() override;
     void onEnterInstance(const DALCEvent& event);
-    void awaitFirstScene();
+    void awaitScene();
 
     void cover(const Scene& scene, std::function<void()> change);
     void settle(Place place);
@@ -98,9 +98,8 @@ private:
     // The scene whose music was started last.
     Weak<GameScreen> _heard;
     int _autoTravelType = -1;
-    // Runs from the login until the first scene is announced.
-    Timeout _firstScene;
-    bool _announced = false;
+    // Runs while there is no scene and none has been announced.
+    Timeout _noScene;
 };
 
 // The scenes of the logged-in game; null before the login and after the logout.

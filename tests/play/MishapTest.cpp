@@ -17,6 +17,7 @@
 #include "ui/brawl/BrawlOpeners.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/dialog/Loading.h"
 #include "ui/event/EventOpeners.h"
 #include "ui/instance/EnterInstance.h"
 #include "ui/instance/Instance.h"
@@ -39,7 +40,9 @@ TEST(Mishap, APushDoesNotEndTheWaitForAnAnswer) {
     EXPECT_TRUE(ServerExtension::connected());
     waitLong(player, 11);
     EXPECT_FALSE(ServerExtension::connected());
-    EXPECT_TRUE(player.see("DialogWindow/closeBtn"));
+    Loading late;
+    late.start();
+    player.press("DialogWindow/closeBtn");
 }
 
 TEST(Mishap, ALoginThatNoSceneFollowsEndsUnlessThePlayerIsBeingAsked) {
@@ -56,6 +59,15 @@ TEST(Mishap, ALoginThatNoSceneFollowsEndsUnlessThePlayerIsBeingAsked) {
     player.press("DialogWindow/closeBtn");
     waitLong(player, 32);
     EXPECT_FALSE(ServerExtension::connected());
+}
+
+TEST(Mishap, AnEmptyScreenEndsByItself) {
+    TownPlayer player;
+    scenes()->leave(*scenes()->current());
+    ASSERT_TRUE(player.until([] { return !scenes()->current(); }));
+    waitLong(player, 35);
+    EXPECT_FALSE(ServerExtension::connected());
+    EXPECT_TRUE(player.see("DialogWindow/closeBtn"));
 }
 
 TEST(Mishap, TheLoginFormOutlastsItsErrors) {
