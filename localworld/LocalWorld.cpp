@@ -126,5 +126,6 @@ std::map<std::string, std::string> LocalWorld::startParameters() const {
             {"contentUrl", web + "content/"},
             {"reachUrl", web},
             {"identityUrl", web + "me"},
-            {"swfVersion", WEB_VERSION}};
+            {"swfVersion", WEB_VERSION},
+            {"userToken", "world-portal"}};
 }

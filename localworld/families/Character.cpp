@@ -4,6 +4,7 @@
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Record.h"
+#include "localworld/game/Tokens.h"
 
 namespace world {
 
@@ -87,6 +88,7 @@ Message saveTeam(const Request& request) {
 
 // An account that leads to another character makes the player choose which of the two he keeps.
 Message linkPlatform(const Request& request) {
+    checkToken(request);
     Player& player = request.player();
     const int platform = request.get(USER_PLATFORM);
     Accounts& accounts = request.server.accounts();

@@ -4,6 +4,7 @@
 #include "localworld/game/History.h"
 #include "localworld/game/People.h"
 #include "localworld/game/Staff.h"
+#include "localworld/game/Tokens.h"
 #include "localworld/rooms/DungeonRoom.h"
 #include "runtime/time/Timer.h"
 
@@ -35,6 +36,7 @@ Message loginPlatform(const Request& request) {
     const std::string& user = request.get(USER_ID);
     if (user.empty())
         throw Refusal{ErrorCode::LOGIN_ERROR};
+    checkToken(request);
     Accounts& accounts = request.server.accounts();
     Player* player = accounts.platformPlayer(platform, user);
     if (!player) {

@@ -2,12 +2,11 @@
 
 #include <fmt/format.h>
 #include <openssl/crypto.h>
-#include <openssl/evp.h>
 #include <openssl/rand.h>
 
 #include "localworld/game/GameServer.h"
 #include "localworld/game/People.h"
-#include "runtime/platform/Package.h"
+#include "localworld/game/Tokens.h"
 
 namespace world {
 
@@ -36,17 +35,6 @@ struct ConsolePassword {
 struct ConsoleAccess {
     bool granted = false;
 };
-
-// The form in which clients send a password.
-std::string saltedHash(const std::string& password) {
-    pugi::xml_document settings;
-    settings.load_string(packagedFile("Settings.xml").value_or("").c_str());
-    const std::string salted = password + settings.document_element().child("server").attribute("salt").value();
-    unsigned char digest[EVP_MAX_MD_SIZE];
-    unsigned size = 0;
-    EVP_Digest(salted.data(), salted.size(), digest, &size, EVP_md5(), nullptr);
-    return hexOf({digest, size});
-}
 
 void refuseUnless(bool allowed) {
     if (!allowed)
@@ -87,7 +75,7 @@ const std::string& adminPassword(const GameServer& server) {
 
 void logInAdmin(const Request& request, const std::string& hash) {
     refuseUnless(request.player().get(CHARACTER_ADMIN));
-    const std::string right = saltedHash(adminPassword(request.server));
+    const std::string right = clientHash(adminPassword(request.server));
     if (hash.size() != right.size() || CRYPTO_memcmp(hash.data(), right.data(), right.size()) != 0)
         throw Refusal{ErrorCode::INCORRECT_PASSWORD};
     request.player().state<ConsoleAccess>().granted = true;

@@ -59,42 +59,50 @@ void ChannelLogin::onChannelName(const AndroidBillingEvent& event) {
 
 void ChannelLogin::showLoginWindow() {
     _loading.stop();
-    if (_project.character())
+    if (_project.state() != Project::State::LOGGED_OUT)
         return;
-    const std::optional<SignIn> switched = std::exchange(_switched, std::nullopt);
-    if (std::ranges::count(CHANNELS, saveState().channelName()) == 0)
+    if (std::ranges::count(CHANNELS, saveState().channelName()) == 0) {
+        _next.reset();
         showAgain<CharacterLoginEmailWindow>();
-    else if (switched)
-        doLogin(*switched);
-    else
+    } else if (_next) {
+        doLogin(*_next);
+    } else {
         showAgain<CharacterLoginWindow>();
+    }
 }
 
-// An unreadable result counts as a failed login.
+// An unreadable result counts as a failed login. The channel may report one login twice.
 void ChannelLogin::onLogin(const AndroidBillingEvent& event) {
     const SignIn account = accountOf(event);
     if (account.userID.empty())
         showLoginWindow();
-    else if (!_project.character())
+    else if (_project.state() == Project::State::LOGGED_OUT)
         doLogin(account);
+    else if (account.userID != _userID)
+        switchTo(account);
 }
 
-void ChannelLogin::doLogin(const SignIn& account) {
+void ChannelLogin::doLogin(SignIn account) {
+    _next.reset();
+    _userID = account.userID;
     _project.doLoginPlatform(AppInfo::PLATFORM_ANDROID, account.userID, account.userName, account.userToken);
 }
 
 void ChannelLogin::onLogout() {
-    if (_project.character())
+    if (_project.state() != Project::State::LOGGED_OUT)
         _project.doLogout();
 }
 
 void ChannelLogin::onSwitchAccount(const AndroidBillingEvent& event) {
     const SignIn account = accountOf(event);
-    if (account.userID.empty())
-        return;
-    _switched = account;
-    if (_project.character())
-        _project.doLogout();
-    else
+    if (!account.userID.empty())
+        switchTo(account);
+}
+
+void ChannelLogin::switchTo(const SignIn& account) {
+    _next = account;
+    if (_project.state() == Project::State::LOGGED_OUT)
         start();
+    else
+        _project.doLogout();
 }

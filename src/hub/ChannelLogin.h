@@ -18,20 +18,24 @@ public:
     // Asks which channel this is, and opens the login window that belongs to it.
     void start();
     // Cancels a pending account switch.
-    void forgetAccount() { _switched.reset(); }
+    void forgetAccount() { _next.reset(); }
 
 private:
     void created() override;
     void onChannelName(const AndroidBillingEvent& event);
     void showLoginWindow();
     void onLogin(const AndroidBillingEvent& event);
-    void doLogin(const SignIn& account);
+    void doLogin(SignIn account);
     void onLogout();
     void onSwitchAccount(const AndroidBillingEvent& event);
+    // Leaves the present account, if any, and then logs in with another.
+    void switchTo(const SignIn& account);
 
     Project& _project;
     // For the channel's name.
     Loading _loading;
-    // The account to log in with after the logout.
-    std::optional<SignIn> _switched;
+    // The account to log in with next, once nobody is logged in.
+    std::optional<SignIn> _next;
+    // The user of the last login.
+    std::string _userID;
 };

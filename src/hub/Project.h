@@ -10,6 +10,7 @@ class ChannelLogin;
 class Character;
 class DungeonReturn;
 class IdleCheck;
+class Request;
 class Scenes;
 class Timer;
 
@@ -18,6 +19,9 @@ public:
     Project();
     ~Project() override;
 
+    enum class State { LOGGED_OUT, LOGGING_IN, PLAYING, LOGGING_OUT };
+    // Counts what the game server has been asked, not what outside services are asked before.
+    State state() const;
     // The player's character; null before the login.
     Character* character() const { return _character.get(); }
     // Sets the logged-in character. Ignored if there is one already.
@@ -35,7 +39,8 @@ public:
     void enter(const Message& answer, const std::string& email, const std::string& password);
     // Shows the platform's login window.
     void showLoginWindow();
-    // With `relog`, logs in again at once with the same account.
+    // With `relog`, logs in again at once with the same account. A login that is out is left as soon as it has been
+    // answered. Ignored while another logout is out.
     void doLogout(bool relog = false);
 
     DungeonReturn& dungeonReturn() const { return *_dungeonReturn; }
@@ -61,6 +66,7 @@ private:
     Ref<Character> _character;
     // Keeps me() valid for the windows that outlast a logout.
     Ref<Character> _lastCharacter;
+    Ref<Request> _logout;
     Ref<IdleCheck> _idleCheck;
     Ref<Scenes> _scenes;
     // For the platform to renew the token of its account.

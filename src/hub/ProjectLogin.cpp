@@ -18,6 +18,14 @@
 #include "ui/dialog/Dialogs.h"
 #include "ui/game/GameBackground.h"
 
+Project::State Project::state() const {
+    if (_logout && _logout->awaited())
+        return State::LOGGING_OUT;
+    if (_character)
+        return State::PLAYING;
+    return UserDALC::family().waiting() ? State::LOGGING_IN : State::LOGGED_OUT;
+}
+
 // Phones let the player choose an account. Elsewhere the platform tells who plays.
 void Project::checkLogin() {
     if (AppInfo::isMobile())
@@ -67,6 +75,8 @@ void Project::enter(const Message& answer, const std::string& email, const std::
 }
 
 void Project::onLoginRefused(int errorCode) {
+    if (state() == State::LOGGING_OUT)  // the account has been left already
+        return;
     if (errorCode == ErrorCode::BANNED)
         ServerExtension::disconnect({.error = ErrorCode::getErrorMessage(errorCode)});
     else if (AppInfo::allowLogout())
@@ -76,12 +86,17 @@ void Project::onLoginRefused(int errorCode) {
 }
 
 void Project::doLogout(bool relog) {
+    if (state() == State::LOGGING_OUT)
+        return;
     DialogManager::clearDialogs(DialogManager::Clear::LOGOUT);
-    ask(*this, UserDALC::doLogout(),
+    _logout = UserDALC::doLogout();
+    ask(*this, _logout,
         {.loading = "ui_logging_out"_text(),
          .show = [=, this](const Message&) { onLogout(relog); },
          .failed =
-             [this](int errorCode) {
+             [=, this](int errorCode) {
+                 if (!_character)  // the login before it was refused
+                     return onLogout(relog);
                  _channelLogin->forgetAccount();
                  showErrorCode(errorCode);
              }});
@@ -92,6 +107,8 @@ void Project::doLogout(bool relog) {
 
 void Project::onLogout(bool relog) {
     clearObjects();
+    // A login that was answered in between has started its music.
+    AudioManager::stopMusic();
     // A push may have opened another dialog before the reply.
     DialogManager::clearDialogs(DialogManager::Clear::RESTART);
     Main::showBackground();

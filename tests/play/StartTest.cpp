@@ -1,7 +1,9 @@
 // Every road into the game and out of it, and what happens when one is blocked.
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
+#include "com/harrowfen/AndroidIAB.h"
 #include "extensions/ServerExtension.h"
 #include "hub/Project.h"
 #include "localworld/WebServer.h"
@@ -308,6 +310,42 @@ TEST_F(StartTest, AChannelLogsInAndOut) {
     player.step(1);
     player.key(SDLK_AC_BACK);
     EXPECT_TRUE(player.application().quitting()) << "the channel ends the game";
+}
+
+// Whatever is under way when the channel speaks. The game server answers late.
+TEST_F(StartTest, TheAccountPlaysThatTheChannelNamedLast) {
+    Player player(world, {.parameters = on("1")});
+    LocalChannel& channel = localChannel();
+    std::string last;
+    const Ref<Object> ear = make<Object>();
+    for (const auto& type : {AndroidBillingEvent::LOGIN_SUCCEEDED, AndroidBillingEvent::CHANNEL_SWITCH_ACCOUNT})
+        AndroidIAB::androidIAB().on(type, ear.get(), [&](const auto& event) { last = event.text("uid"); });
+    const auto lastPlays = [&] {
+        const world::Player* account = world.game().accounts().platformPlayer(AppInfo::PLATFORM_ANDROID, last);
+        return account && account->session && playing() == account->id();
+    };
+    constexpr const char *OUT = "channelLogout", *SWITCH = "channelSwitchAccount", *IN = "loginSucceeded";
+    const std::vector<std::pair<const char*, const char*>> CASES[] = {
+        {{SWITCH, "second"}},
+        {{OUT, ""}, {SWITCH, "second"}},
+        {{SWITCH, "second"}, {OUT, ""}},
+        {{SWITCH, "second"}, {SWITCH, "third"}},
+        {{SWITCH, "second"}, {IN, "third"}},
+    };
+    world.faults().set("4", {Fault::DELAY, 400});
+    for (const auto& events : CASES)
+        for (double moment = 0; moment < 2; moment += 0.25) {
+            saveState().setLoginPlatform(AppInfo::PLATFORM_ANDROID);
+            chooseWorld(player);
+            player.step(moment);
+            SCOPED_TRACE(fmt::format("{} events, the last {}, after {} s", events.size(), events.back().first, moment));
+            for (const auto& [status, user] : events)
+                channel.report(status, fmt::format(R"({{"uid": "{}", "uname": "Tallow"}})", user));
+            player.step(3);
+            EXPECT_TRUE(lastPlays());
+            EXPECT_FALSE(player.sees("DialogWindow") || player.sees("LoadingWindow"));
+            ServerExtension::disconnect({.relog = true});
+        }
 }
 
 }  // namespace

@@ -153,7 +153,8 @@ void AppInfo::refreshUserToken(Object* owner, std::function<void()> done) {
     if (!steamAPI())
         return done();
     steamAPI()->getAuthSessionTicket(owner, [done](const std::string& ticket) {
-        setUserToken(Util::bytesToHex(ticket));
+        if (!ticket.empty())
+            setUserToken(Util::bytesToHex(ticket));
         done();
     });
 }

@@ -1,7 +1,6 @@
 #include "ui/input/Keys.h"
 
 #include "Main.h"
-#include "dalcs/UserDALC.h"
 #include "hub/Project.h"
 #include "model/platform/AppInfo.h"
 #include "runtime/display/Stage.h"
@@ -19,7 +18,7 @@ void doBack() {
     // The player may choose another login while an outside service is being asked, but not while the game server is
     // checking the login.
     Project* project = Main::PROJECT();
-    if (project && project->stage() && !project->character() && !UserDALC::family().waiting())
+    if (project && project->stage() && project->state() == Project::State::LOGGED_OUT)
         project->showLoginWindow();
 }
 
