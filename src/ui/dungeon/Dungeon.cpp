@@ -88,7 +88,8 @@ void Dungeon::created() {
         container().addToLayer(
             _overlays.emplace_back(make<DungeonOverlay>(overlay, Rectangle{0, 0, width(), height()})),
             GRID_LAYER_OVERLAY);
-    _partyTiles = make<DungeonPartyTiles>(*this, part<DisplayObject>("placeholderEntities"));
+    _partyTiles = make<DungeonPartyTiles>(*this, part<DisplayObject>("placeholderEntities"),
+                                          part<DisplayObject>("placeholderEntitiesEnd"));
     addChild(_partyTiles);
     _loadingOverlay = make<LoadingOverlay>(this);
     // At its full size it would cover the party's exclamation mark.
@@ -212,14 +213,16 @@ void Dungeon::checkTutorial() {
     const std::vector<const DungeonRoomData*> ways = Util::randomize(plan.connectedRooms(here->room));
     if (Tutorial::getState(Tutorial::DUNGEON_NODE) || ways.empty())
         return checkAutoPilot();
-    // Halfway to the next room, seen from the middle of the screen, where the party stands.
+    // Halfway to the next room, seen from the middle of the screen, above which the party stands.
     const DungeonNode& next = *getNode(*ways.front());
     const double across = (next.x() - here->x()) / 2, down = (next.y() - here->y()) / 2;
-    Tutorial::showStep(Tutorial::DUNGEON_NODE, {.arrow = down > 0 ? Tutorial::UP : Tutorial::DOWN,
-                                                .point = Point{across, down != 0 ? down : -DungeonSizes::NODE_SIZE / 4},
-                                                .indicator = true,
-                                                .mouse = MouseEvent::DOWN,
-                                                .save = false});
+    Tutorial::showStep(
+        Tutorial::DUNGEON_NODE,
+        {.arrow = down > 0 ? Tutorial::UP : Tutorial::DOWN,
+         .point = Point{across, (down != 0 ? down : -DungeonSizes::NODE_SIZE / 4) - DungeonSizes::CAMERA_DEPTH},
+         .indicator = true,
+         .mouse = MouseEvent::DOWN,
+         .save = false});
 }
 
 void Dungeon::checkAutoPilot() {

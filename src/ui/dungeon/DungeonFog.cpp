@@ -14,8 +14,10 @@ Pixels fogPixels(Color color, const DungeonFog::Alphas& alphas) {
     for (int y = 0; y < FOG_CELLS; ++y)
         for (int x = 0; x < FOG_CELLS; ++x) {
             const int distances[] = {x, FOG_CELLS - 1 - x, y, FOG_CELLS - 1 - y};
-            const int* nearest = std::ranges::min_element(distances);
-            const double alpha = *nearest < FOG_BAND ? alphas[1 + (nearest - distances)] : alphas[0];
+            double alpha = alphas[0];
+            for (int side = 0; side < 4; ++side)
+                if (distances[side] < FOG_BAND)
+                    alpha = std::min(alpha, alphas[1 + side]);
             pixels.bytes.insert(pixels.bytes.end(), {std::uint8_t(redOf(color)), std::uint8_t(greenOf(color)),
                                                      std::uint8_t(blueOf(color)), std::uint8_t(255 * alpha)});
         }

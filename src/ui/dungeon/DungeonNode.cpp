@@ -167,8 +167,10 @@ void DungeonNode::updateFog() {
     DungeonFog::Alphas alphas;
     alphas.fill(alphaOf(*this));
     for (int side = 0; side < 4; ++side)
-        if (const DungeonStep step = DungeonRoomData::SIDES[side]; _dungeon.plan.connects(room, step))
-            alphas[1 + side] = std::min(alphas[0], alphaOf(*_dungeon.getNode(*_dungeon.plan.beside(room, step))));
+        // The rim of the wall above lies under this room's fog.
+        if (const DungeonStep step = DungeonRoomData::SIDES[side]; _dungeon.plan.connects(room, step) || step.down < 0)
+            if (const DungeonRoomData* next = _dungeon.plan.beside(room, step))
+                alphas[1 + side] = std::min(alphas[0], alphaOf(*_dungeon.getNode(*next)));
     if (!_vis)
         _fog->setAlphas(alphas);
 }

@@ -19,14 +19,13 @@
 namespace {
 
 constexpr double PARTY_TILE_PITCH = 72;
-// The menu at the bottom of the screen, with the boosts above it, reaches this far up to the last tile's middle.
-constexpr double MENU_HEIGHT = 152;
 
 }  // namespace
 
-DungeonPartyTiles::DungeonPartyTiles(Dungeon& dungeon, DisplayObject& anchor)
+DungeonPartyTiles::DungeonPartyTiles(Dungeon& dungeon, DisplayObject& anchor, DisplayObject& end)
     : _dungeon(dungeon),
       _anchor(anchor),
+      _end(end),
       _drag(make<DragSwap>(DragSwap::Options{
           .swapped = [this](DisplayObject& dragged, DisplayObject& target) { swap(dragged, target); },
           .clicked = [this](DisplayObject& tile) { offerPotions(static_cast<DungeonEntityTile&>(tile).entity); },
@@ -53,7 +52,8 @@ DungeonEntityTile* DungeonPartyTiles::tileOf(const DungeonEntity& entity) const 
 void DungeonPartyTiles::update() {
     _drag->cancel();
     Util::reposition(&_anchor, Util::POSITION_TOP_LEFT);
-    const double room = Screen::BOUNDS().height - MENU_HEIGHT - _anchor.y();
+    Util::reposition(&_end, Util::POSITION_BOTTOM_LEFT);
+    const double room = _end.y() - _anchor.y();
     const double pitch = std::min(PARTY_TILE_PITCH, std::floor(room / std::max(1, int(_tiles.size()) - 1)));
     double y = _anchor.y();
     for (const Ref<DungeonEntity>& entity : _dungeon.party().entities()) {

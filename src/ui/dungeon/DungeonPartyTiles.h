@@ -11,8 +11,8 @@ class DungeonEntityTile;
 
 class DungeonPartyTiles : public GameSprite {
 public:
-    // `anchor` is where the first tile stands in the dungeon's layout.
-    DungeonPartyTiles(Dungeon& dungeon, DisplayObject& anchor);
+    // The first tile stands at `anchor` in the dungeon's layout, the last one no lower than `end`.
+    DungeonPartyTiles(Dungeon& dungeon, DisplayObject& anchor, DisplayObject& end);
     ~DungeonPartyTiles() override;
 
     // Null for a member of another party.
@@ -27,7 +27,7 @@ private:
     void offerPotions(const Ref<DungeonEntity>& entity);
 
     Dungeon& _dungeon;
-    DisplayObject& _anchor;
+    DisplayObject &_anchor, &_end;
     std::vector<Ref<DungeonEntityTile>> _tiles;
     const Ref<DragSwap> _drag;
 };

@@ -54,6 +54,11 @@ bool DungeonPlayer::isDead() const {
     return std::ranges::all_of(_entities, &DungeonEntity::isDead);
 }
 
+Point DungeonPlayer::getCameraPoint() const {
+    const Point feet = gridPoint();
+    return {feet.x, feet.y + DungeonSizes::CAMERA_DEPTH / grid()->zoom()};
+}
+
 void DungeonPlayer::setPath(const std::vector<GridTile*>& path) {
     if (charID == me().id()) {
         setSpeedMult(1 + me().getGameModifierValueTotal(GameModifier::TYPE_MOVEMENT_SPEED_MULT));

@@ -26,6 +26,7 @@ public:
     // Whether no member is alive.
     bool isDead() const;
 
+    Point getCameraPoint() const override;
     void setPath(const std::vector<GridTile*>& path) override;
     // Takes the party and its followers off the grid.
     void leave();
