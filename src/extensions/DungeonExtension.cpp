@@ -23,6 +23,11 @@ bool DungeonExtension::isFromRoom(const ConnectionEvent& event) const {
     return _dungeon && (event.room() == 0 || event.room() == roomID());
 }
 
+// The battle that was asked for does not come from the room, whatever else the room may tell meanwhile.
+bool DungeonExtension::answers(int, const Message& message) const {
+    return _phase != CHALLENGE || message.get(ACTION_TYPE) == int(DungeonAction::ERROR);
+}
+
 void DungeonExtension::setPhase(Phase phase) {
     if (_phase == LEFT)
         return;
@@ -150,6 +155,6 @@ void DungeonExtension::doEntityOrder(const std::vector<int>& order) {
 }
 
 void DungeonExtension::doUseConsumable(int consumableID, int entityIndex) {
-    request(DungeonAction::USE_CONSUMABLE, EXPLORING | APPROACH,
+    request(DungeonAction::USE_CONSUMABLE, EXPLORING,
             Message().put(ITEM_ID, consumableID).put(DUNGEON_ENTITY_INDEX, entityIndex));
 }

@@ -79,6 +79,7 @@ public:
     void clear() override;
 
 private:
+    bool answers(int sent, const Message& message) const override;
     bool isFromRoom(const ConnectionEvent& event) const override;
     // Sends it only in one of the phases.
     void request(DungeonAction action, int phases, const Message& message = {}, bool wait = true);

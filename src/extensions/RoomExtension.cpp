@@ -24,11 +24,12 @@ void RoomExtension::clear() {
 void RoomExtension::send(int action, Message message, bool wait) {
     if (_cleared)
         return;
-    // Without its room the request would reach the zone, which knows nothing of it.
+    // Without its room the request would reach the zone, which knows nothing of it. The wait for it runs out.
     const int room = ServerExtension::getRoom(_roomID);
     if (room == MessageConnection::NO_ROOM)
-        return warn("The player is not in room " + std::to_string(_roomID));
-    ServerExtension::send(message.put(ACTION_TYPE, action), room, _name);
+        warn("The player is not in room " + std::to_string(_roomID));
+    else
+        ServerExtension::send(message.put(ACTION_TYPE, action), room, _name);
     if (!wait)
         return;
     _awaited = action;

@@ -52,6 +52,11 @@ void reopenWindowOf(const Dungeon& dungeon) {
 
 DungeonScenes::DungeonScenes() {
     GameDALC::on(GameDALC::ENTER_DUNGEON, this, [this](const Message& message) { onEnterDungeon(message); });
+    GameDALC::on(GameDALC::ENTER_INSTANCE, this, [](const Message& message) {
+        // The server has taken the player out of the run.
+        if (Dungeon* run = currentDungeon(); run && !message.has(wire::ERROR_CODE))
+            run->progress->end();
+    });
 }
 
 DungeonScenes::~DungeonScenes() = default;

@@ -96,6 +96,9 @@ void Scenes::enter(const Scene& scene) {
     if (scene.place != INSTANCE)
         DialogManager::clearDialogs(DialogManager::Clear::SCENE);
     cover(scene, [this, place = scene.place, screen = scene.screen] {
+        // A late answer may have opened one since.
+        if (place != INSTANCE)
+            DialogManager::clearDialogs(DialogManager::Clear::WINDOW);
         discard([=](const Held& each) {
             return each.shown && (each.place == place || (place == DUNGEON && each.place == INSTANCE));
         });

@@ -3,8 +3,12 @@
 #include <fmt/format.h>
 
 #include "DungeonPlay.h"
+#include "hub/BattleScene.h"
 #include "hub/Scenes.h"
+#include "localworld/game/Fight.h"
+#include "localworld/game/GameServer.h"
 #include "localworld/game/Room.h"
+#include "localworld/rooms/TownRoom.h"
 #include "model/consumable/ConsumableBook.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/dungeon/DungeonEntity.h"
@@ -15,6 +19,8 @@
 #include "runtime/net/MessageText.h"
 #include "runtime/time/PropertyTween.h"
 #include "server/ServerConstants.h"
+#include "ui/battle/Battle.h"
+#include "ui/dialog/Dialogs.h"
 #include "ui/dungeon/DungeonNode.h"
 #include "ui/dungeon/DungeonObject.h"
 #include "ui/dungeon/DungeonPlayer.h"
@@ -270,18 +276,59 @@ TEST(Dungeon, ARefusedExitLeavesTheRunAsItWas) {
     leave(player);
 }
 
-TEST(Dungeon, AnExitConfirmedAfterAnEnemyHasSeenThePartyIsNotSent) {
+TEST(Dungeon, AnEnemyTakesAwayWhatThePlayerHasNotAnswered) {
+    for (const bool potion : {false, true}) {
+        TownPlayer player;
+        Dungeon& run = enter(player, "gladepath halls");
+        player.press(potion ? "DungeonEntityTile/frame" : "Dungeon/exitBtn");
+        if (potion)
+            player.press("ItemSelectWindow/ItemSelectTile");
+        const Point yes = player.centreOf("DialogWindow/yesBtn");
+        run.party().setPath(run.generatePath(run.party(), run.getNode(0, 1)->getTile()));
+        ASSERT_TRUE(player.until([&] { return run.extension->paused(); }));
+        player.press(yes);
+        EXPECT_EQ(run.extension->phase(), DungeonExtension::APPROACH);
+        EXPECT_FALSE(run.extension->waiting());
+        ASSERT_TRUE(player.until([] { return !DialogManager::hasPopup(); }, 0.9));
+        letAutoPilotPlay(player);
+        EXPECT_TRUE(player.until([] { return !currentDungeon(); }, 60));
+    }
+}
+
+TEST(Dungeon, ABattleThatNeverComesEndsTheConnection) {
+    for (const bool inRoom : {true, false}) {
+        TownPlayer player;
+        const Dungeon& run = enter(player, "gladepath halls");
+        player.command("drop room.5");
+        player.command("drop 0.0");
+        if (!inRoom)
+            player.character().room->leave(player.character());
+        walkTo(player, 0, 1);
+        ASSERT_TRUE(player.until([&] { return run.extension->phase() == DungeonExtension::CHALLENGE; }));
+        if (inRoom)
+            pushFromRoom(player, DungeonAction::ENTITY_VALUES, "{}");
+        EXPECT_TRUE(player.see("DialogWindow", 40)) << inRoom;
+    }
+}
+
+TEST(Dungeon, ARoomThatComesEndsTheRun) {
     TownPlayer player;
-    Dungeon& run = enter(player, "gladepath halls");
-    player.press("Dungeon/exitBtn");
-    const Point yes = player.centreOf("DialogWindow/yesBtn");
-    run.party().setPath(run.generatePath(run.party(), run.getNode(0, 1)->getTile()));
-    ASSERT_TRUE(player.until([&] { return run.extension->paused(); }));
-    player.press(yes);
-    EXPECT_EQ(run.extension->phase(), DungeonExtension::APPROACH);
-    ASSERT_TRUE(player.until([&] { return !player.sees("DialogWindow"); }));
-    letAutoPilotPlay(player);
-    EXPECT_TRUE(player.until([] { return !currentDungeon(); }, 60));
+    enter(player, "gladepath halls");
+    world::TownRoom::bring(player.world().game(), player.character());
+    ASSERT_TRUE(player.until([] { return !currentDungeon() && !mine<DungeonScenes>().ending(); }));
+    EXPECT_TRUE(scenes()->shownRoom());
+}
+
+TEST(Dungeon, ARunTakesAwayWhatStandsOrOpensBeforeIt) {
+    TownPlayer player;
+    player.command("battle me zone boars 2 3");
+    ASSERT_TRUE(player.until([] { return currentBattle() && currentBattle()->awaitsPlayer(); }, 20));
+    player.command(fmt::format("push 10 1 {{bat3: [{{act0: 11, bat5: {}}}]}}", me().id()));
+    ASSERT_TRUE(player.see("VictoryWindow"));
+    player.character().fight = {};
+    player.command("dungeon me gladepath halls");
+    inform("Late", "An answer has opened this.");
+    EXPECT_TRUE(awaitRun(player).stage());
 }
 
 TEST(Dungeon, TheAutoPilotClearsARunAndTheMapFillsItsStar) {

@@ -140,20 +140,23 @@ void BattleEnding::endWithError(int errorCode) {
 
 void BattleEnding::showDialog(const Ref<DialogWindow>& dialog) {
     for (const auto& answer : {DialogEvent::DIALOG_CLOSE, DialogEvent::DIALOG_YES, DialogEvent::DIALOG_NO})
-        dialog->addEventListener(answer, this, &BattleEnding::onViewClosed);
+        dialog->on(answer, this, [this, view = dialog.get()] { onViewClosed(*view); });
     showView(dialog);
 }
 
 void BattleEnding::showView(const Ref<GameScreen>& view) {
     complete();
     _resultsShown = true;
-    _openViews++;
-    view->addEventListener(Event::COMPLETE, this, &BattleEnding::onViewClosed);
+    _openViews.push_back(view.get());
+    // The next scene takes it away unanswered.
+    for (const auto& end : {Event::COMPLETE, Event::CLOSE})
+        view->on(end, this, [this, view = view.get()] { onViewClosed(*view); });
     DialogManager::showDialog(view);
 }
 
-void BattleEnding::onViewClosed() {
-    if (--_openViews == 0 && !std::exchange(_closed, true))
+void BattleEnding::onViewClosed(const GameScreen& view) {
+    std::erase(_openViews, &view);
+    if (_openViews.empty() && !std::exchange(_closed, true))
         _battle.dispatchEvent(Event::COMPLETE);
 }
 

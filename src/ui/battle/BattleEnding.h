@@ -48,7 +48,7 @@ private:
     void applyGains(const Message& record, bool updateCommonFields);
     void showView(const Ref<GameScreen>& view);
     void showDialog(const Ref<DialogWindow>& dialog);
-    void onViewClosed();
+    void onViewClosed(const GameScreen& view);
     PlayReport play() const;
     int highestStats(bool ownSide) const;
 
@@ -56,6 +56,6 @@ private:
     const std::string _playID;
     BattleGains _gains;
     Weak<DialogWindow> _question;
-    int _openViews = 0;
+    std::vector<const GameScreen*> _openViews;
     bool _completed = false, _resultsShown = false, _closed = false, _startReported = false, _endReported = false;
 };

@@ -78,10 +78,11 @@ void DialogManager::clearDialogs(Clear clear) {
     DialogManager& all = DISPATCHER();
     std::vector<Entry> removed;
     std::erase_if(all._entries, [&](const Entry& entry) {
-        bool goes = clear < Clear::SCENE || entry.layer != GameContainer::LAYER_CHAT_WINDOWS;
-        if (goes)
+        const bool stays = (clear >= Clear::SCENE && entry.layer == GameContainer::LAYER_CHAT_WINDOWS) ||
+                           (clear == Clear::WINDOW && entry.layer == GameContainer::LAYER_TRANSITION);
+        if (!stays)
             removed.push_back(entry);
-        return goes;
+        return !stays;
     });
     for (const Entry& entry : removed) {
         entry.dialog->removeEventListener(Event::REMOVED_FROM_STAGE, &all, &DialogManager::onRemoved);

@@ -64,7 +64,7 @@ public:
         LOGOUT,
         // The chat stays.
         SCENE,
-        // The loading window stays, too.
+        // The loading window and the transitions stay, too.
         WINDOW,
     };
     // Sends no CHANGE and does not restore hidden parents.

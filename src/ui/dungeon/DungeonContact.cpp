@@ -189,6 +189,8 @@ void DungeonContact::holdForEncounter() {
     if (_dungeon.extension->paused())
         return;
     _dungeon.extension->setPhase(DungeonExtension::APPROACH);
+    // Nothing that was still to be decided can be done now.
+    DialogManager::clearDialogs(DialogManager::Clear::WINDOW);
     _dungeon.movement->halt();
     scenes()->pauseMusic();
 }

@@ -33,7 +33,7 @@ public:
     // Tells the server, with the way that the party has gone since the last time.
     void activateObject(const DungeonObject& object, bool wait = true, DungeonOffer offer = {});
 
-    // Pauses the run, halts the party and stops the music, unless the run is paused already.
+    // Pauses the run, halts the party, closes all windows and stops the music, unless the run is paused already.
     void holdForEncounter();
     // A battle has come: what is left of the approach or the story is dropped.
     void endEncounter() { cancelCallbacks(_encounter.get()); }

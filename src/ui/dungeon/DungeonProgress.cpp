@@ -35,8 +35,8 @@ namespace {
 
 // How long the auto-pilot leaves found items on the screen.
 constexpr double ITEM_WINDOW_SECONDS = 1.5;
-// How far below a party tile's centre its floating texts begin.
-constexpr double GAIN_TEXT_OFFSET = 10;
+// How far below a party tile's centre its floating texts begin, and the height of a line.
+constexpr double GAIN_TEXT_OFFSET = 10, GAIN_TEXT_HEIGHT = 24;
 
 void playSoundOf(const DungeonObject& object) {
     if (object.type == DungeonObject::TYPE_TREASURE)
@@ -68,8 +68,15 @@ void DungeonProgress::onBusyChange() {
 }
 
 void DungeonProgress::onPlayerExit(int charID) {
-    if (charID != me().id())
-        return _dungeon.removePlayer(charID);
+    if (charID == me().id())
+        end();
+    else
+        _dungeon.removePlayer(charID);
+}
+
+void DungeonProgress::end() {
+    if (_dungeon.extension->phase() == DungeonExtension::LEFT)
+        return;
     _dungeon.extension->setPhase(DungeonExtension::LEFT);
     _dungeon.report->trackEnd(_outcome);
     _exit.stop();
@@ -140,9 +147,10 @@ bool DungeonProgress::showGains(const DungeonEntity& entity, const Message& valu
     const DungeonEntityTile* tile = _dungeon.partyTiles().tileOf(entity);
     if (!tile)
         return false;
-    const auto show = [tile](const std::string& text, Color color) {
-        tile->parent()->addChild(
-            make<BattleText>(text, color, BattleText::Options{.at = {tile->x(), tile->y() + GAIN_TEXT_OFFSET}}));
+    double y = tile->y() + GAIN_TEXT_OFFSET;
+    const auto show = [&](const std::string& text, Color color) {
+        tile->parent()->addChild(make<BattleText>(text, color, BattleText::Options{.at = {tile->x(), y}}));
+        y += GAIN_TEXT_HEIGHT;
     };
     const double gain = double(values.get(wire::DUNGEON_ENTITY_HEALTH_CURRENT)) - entity.healthCurrent();
     if (gain > 0)

@@ -20,6 +20,8 @@ public:
     const ItemDatas& rewards() const { return _rewards; }
 
     void doPlayerExit();
+    // The player has left the server's room. Ends the run once.
+    void end();
     // Neither opens while one of the two is open.
     void showComplete();
     void showCleared();
