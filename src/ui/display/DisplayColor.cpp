@@ -1,5 +1,7 @@
 #include "ui/display/DisplayColor.h"
 
+#include <algorithm>
+
 #include "model/utility/Numbers.h"
 #include "runtime/display/Button.h"
 
@@ -32,10 +34,12 @@ void adjustColor(DisplayObject* object, double mult, Color color) {
 void adjustBrightness(DisplayObject* object, double mult) {
     if (!object)
         return;
-    ColorMatrix matrix = object->color();
-    for (auto& row : matrix.rows)
-        row[3] = float(255 * mult);
-    object->setColor(matrix);
+    // Light comes from the two other channels, so that it can be taken back without touching the object's own shade.
+    const float light = float(std::max(mult, 0.0) / 2), shadow = float(255 * std::min(mult, 0.0));
+    const ColorMatrix shade = object->color();
+    object->setColor({{{{shade.rows[0][0], light, light, shadow},
+                        {light, shade.rows[1][1], light, shadow},
+                        {light, light, shade.rows[2][2], shadow}}}});
 }
 
 void greyscale(DisplayObject* object, bool flag) {

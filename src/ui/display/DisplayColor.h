@@ -7,7 +7,8 @@ namespace Util {
 
 // Tints the object: `mult` 0 is no tint, 1 is solid, and more than 1 inverts its shades. Removes any brightening.
 void adjustColor(DisplayObject* object, double mult = 1, Color color = 0);
-// Adds `mult` times full white to all channels, replacing the previous brightening.
+// Brightens each pixel by `mult` times its own light, so that dark outlines stay dark. Below 0 it darkens, down to
+// black at -1. Replaces the previous brightening.
 void adjustBrightness(DisplayObject* object, double mult = 1);
 void greyscale(DisplayObject* object, bool flag = true);
 ColorMatrix getGreyscaleColorMatrix();

@@ -69,7 +69,10 @@ void shake(DisplayObject* object, double speed, std::optional<Point> point) {
 }
 
 void flash(DisplayObject* object) {
-    adjustBrightness(object, 1);
+    ColorMatrix white = object->color();
+    for (auto& row : white.rows)
+        row[3] = 255;
+    object->setColor(white);
     DelayFunction::delay(0.05, object, [object] { adjustBrightness(object, 0); });
 }
 

@@ -28,6 +28,7 @@ private:
     void onFrame();
 
     const double _peak, _step;
+    double _level = 0;
     bool _falling = false;
 };
 
@@ -45,11 +46,10 @@ void Glow::onFrame() {
         end();
         return;
     }
-    // From what the object shows, so that the pulse goes on from there when something else has changed it.
-    double level = object->color().rows[0][3] / 255 + (_falling ? -_step : _step);
-    if (_falling ? level <= 0 : level >= _peak)
+    _level = std::clamp(_level + (_falling ? -_step : _step), 0.0, _peak);
+    if (_level == (_falling ? 0 : _peak))
         _falling = !_falling;
-    adjustBrightness(object.get(), std::clamp(level, 0.0, _peak));
+    adjustBrightness(object.get(), _level);
 }
 
 Glow* glowOf(DisplayObject* object) {

@@ -161,6 +161,7 @@ TEST_F(DisplayTest, ColoursAndTheirTwoSlots) {
     Util::greyscale(object);
     Util::adjustBrightness(object, 0.2);
     EXPECT_FLOAT_EQ(row(0)[0], 0.7f) << "brightening keeps the shade";
+    EXPECT_EQ(row(0)[3], 0) << "and leaves black as it is";
     Util::enableObject(object);
     EXPECT_EQ(object->color(), ColorMatrix());
     EXPECT_EQ(object->filter(), Util::getGreyscaleColorMatrix()) << "grey stays through hover and enabling";
@@ -186,7 +187,7 @@ TEST_F(DisplayTest, SwitchedOffObjectsLetThePointerThrough) {
 
 TEST_F(DisplayTest, GlowsUntilThePointerComesOrTheObjectLeaves) {
     Sprite* object = add(root.get(), "object");
-    auto level = [&] { return object->color().rows[0][3] / 255; };
+    auto level = [&] { return object->color().rows[0][1] * 2; };
     Util::glow(object, 0.5, 100);
     Util::glow(object, 1, 1);
     frame();
