@@ -172,7 +172,7 @@ void DungeonContact::executeObject(DungeonObject& object, bool wait) {
 
 void DungeonContact::confirmShrine(const Ref<DungeonObject>& shrine) {
     confirm(
-        this, DungeonObject::getTypeName(shrine->type), "dungeon_object_confirm"_text({shrine->objectRef->name()}),
+        this, shrine->objectRef->name(), "dungeon_object_confirm"_text({shrine->objectRef->name()}),
         [=, this] { activateObject(*shrine); }, [this] { _dungeon.checkAutoPilot(); });
 }
 
