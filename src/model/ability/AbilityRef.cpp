@@ -8,6 +8,7 @@
 #include "model/game/GameTexts.h"
 #include "model/language/TextKey.h"
 #include "model/sound/SoundBook.h"
+#include "model/utility/Label.h"
 #include "model/utility/Markup.h"
 #include "model/variable/VariableBook.h"
 
@@ -59,10 +60,12 @@ int AbilityRef::meterNotches() const {
 std::string AbilityRef::getTooltipText(int power, double bonus, bool showSP) {
     std::string text = name();
     if (!text.empty() && showSP)
-        text = Util::colorString(text, NAME_COLOR) + " (" + Util::numberColor(Util::numberText(meter * METER_NOTCHES)) +
-               " " + "ability_meter_short_name"_text() + "):<br>";
+        text = Util::formatLabel(Util::colorString(text, NAME_COLOR) + " (" +
+                                 Util::numberColor(Util::numberText(meter * METER_NOTCHES)) + " " +
+                                 "ability_meter_short_name"_text() + ")") +
+               "<br>";
     else if (!text.empty())
-        text = Util::colorString(text + ":", NAME_COLOR) + "<br>";
+        text = Util::colorString(Util::formatLabel(text), NAME_COLOR) + "<br>";
     return text + Util::parseAbilityString(desc(), this, power, bonus);
 }
 

@@ -2,6 +2,7 @@
 
 #include "dalcs/AdminDALC.h"
 #include "model/platform/AppInfo.h"
+#include "model/utility/Label.h"
 #include "model/utility/Markup.h"
 #include "server/ErrorCode.h"
 #include "ui/admin/AdminCharacterPlatformAddWindow.h"
@@ -17,7 +18,7 @@ class AdminCharacterPlatformTile : public GameSpriteContainer {
 public:
     explicit AdminCharacterPlatformTile(const CharacterPlatformData& link)
         : GameSpriteContainer("admin/AdminCharacterPlatformTile") {
-        showText("platformTxt", AppInfo::getPlatformName(link.platform) + ":");
+        showText("platformTxt", Util::formatLabel(AppInfo::getPlatformName(link.platform)));
         showText("userIDTxt", Util::verbatim(link.userID));
         showPart("disableBtn", link.active);
         showPart("enableBtn", !link.active);

@@ -1,6 +1,7 @@
 #include "ui/admin/AdminRenameWindow.h"
 
 #include "dalcs/AdminDALC.h"
+#include "model/utility/Label.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Strings.h"
 #include "model/variable/VariableBook.h"
@@ -21,7 +22,7 @@ AdminRenameWindow::AdminRenameWindow(const std::string& name, Type type)
         {VariableBook::guildInitialsLength(), Util::INITIAL_RESTRICTIONS}};
     renameTxt.setMaxChars(limits[type].first);
     renameTxt.setAllowed(limits[type].second);
-    showText("renamingTxt", "ui_renaming"_text() + ":");
+    showText("renamingTxt", Util::formatLabel("ui_renaming"_text()));
     showText("currentNameTxt", Util::verbatim(name));
     onEnter(renameTxt, [this] { onSave(); });
     onPress("renameBtn", &AdminRenameWindow::onSave);

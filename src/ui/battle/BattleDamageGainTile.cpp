@@ -5,6 +5,7 @@
 #include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
+#include "model/utility/Label.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "runtime/input/MouseEvent.h"
@@ -25,7 +26,7 @@ void BattleDamageGainTile::setDamageGain(int value) {
     if (value == 0)
         return;
     showText("valueTxt", Util::numberFormat(value));
-    setTooltipText(Util::colorString("battle_enrage"_text() + ":", AbilityRef::NAME_COLOR) + "<br>" +
+    setTooltipText(Util::colorString(Util::formatLabel("battle_enrage"_text()), AbilityRef::NAME_COLOR) + "<br>" +
                    "battle_enrage_desc"_text({Util::numberFormat(value)}, true));
 }
 

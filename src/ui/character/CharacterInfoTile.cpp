@@ -1,5 +1,6 @@
 #include "ui/character/CharacterInfoTile.h"
 
+#include "model/utility/Label.h"
 #include "model/utility/Markup.h"
 
 CharacterInfoTile::CharacterInfoTile(const CharacterInfoData& data)
@@ -15,7 +16,7 @@ CharacterInfoTile::CharacterInfoTile(const CharacterInfoData& data)
 
     std::string names, values;
     for (const CharacterInfoValue& row : data.info) {
-        const std::string label = row.name + ":";
+        const std::string label = Util::formatLabel(row.name);
         std::string name = row.color ? Util::colorString(label, row.color) : label;
         std::string value = row.value.empty() ? " " : row.value;
         // When one side wraps, the other gets blank lines, so that the next row starts level.

@@ -2,6 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/language/TextKey.h"
+#include "model/utility/Label.h"
 #include "model/utility/Numbers.h"
 #include "server/ServerConstants.h"
 #include "ui/craft/CostRow.h"
@@ -12,7 +13,7 @@ CostPanel::CostPanel(const std::string& label, const std::string& desc, std::fun
     : GameSprite("craft/CostPanel") {
     showText("payBtn", label);
     showText("descTxt", desc);
-    showText("costTxt", "ui_cost"_text() + ":");
+    showText("costTxt", Util::formatLabel("ui_cost"_text()));
     onPress("payBtn", std::move(pay));
 }
 

@@ -2,6 +2,7 @@
 
 #include "model/game/GameTexts.h"
 #include "model/utility/CountText.h"
+#include "model/utility/Label.h"
 #include "ui/daily/DailyActions.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/item/ItemIcon.h"
@@ -11,7 +12,7 @@ DailyQuestTile::DailyQuestTile(const DailyQuestData& questData)
     : GameSpriteContainer("daily/DailyQuestTile"),
       questData(questData) {
     const DailyQuestRef& quest = *questData.questRef;
-    showText("nameTxt", quest.rarityRef->convertString(quest.name() + ":"));
+    showText("nameTxt", quest.rarityRef->convertString(Util::formatLabel(quest.name())));
     showText("descTxt", Util::parseDailyQuestString(quest.desc(), quest.amount));
     showPart("readyBg", questData.completed);
     showPart("progress", !questData.completed);

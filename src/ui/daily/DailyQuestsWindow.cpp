@@ -9,6 +9,7 @@
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
 #include "model/utility/CountText.h"
+#include "model/utility/Label.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
@@ -35,7 +36,7 @@ DailyQuestsWindow::DailyQuestsWindow()
     : GameSpriteWindow("daily/DailyQuestsWindow"),
       list(placeList({.rowHeight = 72})),
       _timer(make<Timer>(1000)) {
-    showText("questsNameTxt", "daily_quest_plural_name"_text() + ":");
+    showText("questsNameTxt", Util::formatLabel("daily_quest_plural_name"_text()));
     onPress("helpBtn", &DailyQuestsWindow::showHelp);
     onPress("adBtn", watchAdForQuest);
     listenForClose();

@@ -9,6 +9,7 @@
 #include "model/service/ServiceRef.h"
 #include "model/shop/ShopBook.h"
 #include "model/sound/SoundRef.h"
+#include "model/utility/Label.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "ui/display/DisplayColor.h"
@@ -21,7 +22,7 @@ DungeonMerchantWindow::DungeonMerchantWindow(Dungeon& dungeon, DungeonObject& ob
       _service(_offer.itemRef->rarityRef() ? _offer.itemRef->rarityRef()->merchantServiceRef() : nullptr) {
     showText("nameTxt", "dungeon_merchant_name"_text());
     showText("descTxt", "dungeon_merchant_desc"_text({_offer.itemRef->coloredName()}));
-    showText("costLabelTxt", "ui_cost"_text() + ":");
+    showText("costLabelTxt", Util::formatLabel("ui_cost"_text()));
     place("item", make<ItemIcon>(_offer.itemRef, _offer.qty, ItemIconOptions{.clickable = true})).showComparison();
     Util::setObjectEnabled(&part<DisplayObject>("actionBtn"), bool(_service));
     me().addEventListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this, &DungeonMerchantWindow::update);

@@ -3,6 +3,7 @@
 #include "model/character/Character.h"
 #include "model/consumable/ConsumableBook.h"
 #include "model/fernwick/AnalyticsNames.h"
+#include "model/utility/Label.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "ui/dialog/Dialogs.h"
@@ -14,7 +15,7 @@ DungeonTreasureWindow::DungeonTreasureWindow(Dungeon& dungeon, DungeonObject& ob
       _key(ConsumableBook::getFirstConsumableByType(ConsumableRef::CONSUMABLE_TYPE_KEY)) {
     showText("nameTxt", "dungeon_treasure_name"_text());
     showText("descTxt", "dungeon_treasure_locked_desc"_text({keyName()}));
-    showText("keysLabelTxt", "ui_keys"_text() + ":");
+    showText("keysLabelTxt", Util::formatLabel("ui_keys"_text()));
     place("key", make<ItemIcon>(_key, 1, ItemIconOptions{.clickable = true}));
     me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &DungeonTreasureWindow::update);
     update();

@@ -4,6 +4,7 @@
 #include "model/character/Character.h"
 #include "model/language/TextKey.h"
 #include "model/utility/CountText.h"
+#include "model/utility/Label.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
 #include "ui/display/DisplayColor.h"
@@ -31,7 +32,7 @@ EnchantSelectWindow::EnchantSelectWindow(const Ref<Enchants>& enchants, bool cha
       _slot(slot),
       _grid(placeList(itemGrid()), getEnchantSorts(), saveState().getEnchantSelectSort(me().id())) {
     showText("nameTxt", ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_ENCHANT));
-    showText("sortTxt", "ui_sort"_text() + ":");
+    showText("sortTxt", Util::formatLabel("ui_sort"_text()));
     place("dropdown", _grid.dropdown).on(Event::CHANGE, this, [this] {
         saveState().setEnchantSelectSort(me().id(), _grid.dropdown->selectedIndex());
     });

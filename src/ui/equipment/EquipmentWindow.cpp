@@ -4,6 +4,7 @@
 #include "model/character/Inventory.h"
 #include "model/equipment/Equipment.h"
 #include "model/language/TextKey.h"
+#include "model/utility/Label.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/equipment/EquipmentOpeners.h"
 #include "ui/item/ItemTooltip.h"
@@ -26,7 +27,7 @@ std::vector<ItemSort> getEquipmentSorts() {
 EquipmentWindow::EquipmentWindow(int slot)
     : GameSpriteWindow("equipment/EquipmentWindow"),
       _grid(placeList(itemGrid()), getEquipmentSorts()) {
-    showText("sortTxt", "ui_sort"_text() + ":");
+    showText("sortTxt", Util::formatLabel("ui_sort"_text()));
     place("dropdown", _grid.dropdown);
     onPress("leftBtn", [this] { showSlot(_slot - 1); });
     onPress("rightBtn", [this] { showSlot(_slot + 1); });

@@ -7,6 +7,7 @@
 #include "model/fishing/FishingBook.h"
 #include "model/fishing/FishingEventBook.h"
 #include "model/language/TextKey.h"
+#include "model/utility/Label.h"
 #include "model/utility/Numbers.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/dialog/DialogManager.h"
@@ -49,7 +50,7 @@ void FishingCaptureWindow::created() {
 void FishingCaptureWindow::showWeight(int weight) {
     const auto event = FishingEventBook::getCurrentEventRef();
     const bool shown = event && weight > 0;
-    showText("weightNameTxt", shown ? "ui_weight"_text() + ":" : "");
+    showText("weightNameTxt", shown ? Util::formatLabel("ui_weight"_text()) : "");
     showText("weightTxt",
              shown ? "ui_weight_value"_text({Util::numberFormat(event->getShownValue(weight), false)}) : "");
 }

@@ -2,6 +2,7 @@
 
 #include "model/date/Deadline.h"
 #include "model/language/TextKey.h"
+#include "model/utility/Label.h"
 #include "model/utility/Times.h"
 #include "ui/display/TextFields.h"
 #include "ui/utility/FillBar.h"
@@ -13,8 +14,8 @@ GameModifierTimeWindow::GameModifierTimeWindow(const std::string& name, double r
       _end(make<Deadline>()) {
     sourceTxt.setHtmlText(name);
     Util::resizeText(sourceTxt);
-    showText("timeNameTxt", "ui_time_remaining"_text() + ":");
-    showText("listNameTxt", "ui_bonuses"_text() + ":");
+    showText("timeNameTxt", Util::formatLabel("ui_time_remaining"_text()));
+    showText("listNameTxt", Util::formatLabel("ui_bonuses"_text()));
     _end->addEventListener(Event::CHANGE, this, &GameModifierTimeWindow::update);
     _end->on(Event::COMPLETE, this, [this] { scrollOut(); });
     _end->setMillisecondsLeft(remaining);

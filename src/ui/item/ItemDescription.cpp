@@ -13,6 +13,7 @@
 #include "model/language/TextKey.h"
 #include "model/mount/MountData.h"
 #include "model/rune/RuneRef.h"
+#include "model/utility/Label.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "runtime/text/Markup.h"
@@ -155,7 +156,8 @@ std::string describeItem(const ItemTooltipSubject& subject) {
 
     std::string text;
     for (const std::string& paragraph :
-         {subject.cosmeticRef ? "ui_cosmetic"_text() + ":<br>" + subject.cosmeticRef->coloredName() : "",
+         {subject.cosmeticRef ? Util::formatLabel("ui_cosmetic"_text()) + "<br>" + subject.cosmeticRef->coloredName()
+                              : "",
           subject.qty > 0 ? describeModifiers(modifiers) : "", describeDraw(subject),
           describeMountAbilities(subject, player),
           Util::parseItemString(subject.itemRef->desc(), modifiers, own.power, own.bonus),

@@ -7,6 +7,7 @@
 #include "model/equipment/EquipmentRef.h"
 #include "model/language/TextKey.h"
 #include "model/utility/CountText.h"
+#include "model/utility/Label.h"
 #include "model/utility/Parse.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
@@ -40,7 +41,7 @@ MountSelectWindow::MountSelectWindow(const Ref<Mounts>& mounts, bool changeable)
       _changeable(changeable),
       _grid(placeList(itemGrid()), getMountSorts(), saveState().getMountSelectSort(me().id())) {
     showText("nameTxt", ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_MOUNT));
-    showText("sortTxt", "ui_sort"_text() + ":");
+    showText("sortTxt", Util::formatLabel("ui_sort"_text()));
     place("dropdown", _grid.dropdown).on(Event::CHANGE, this, [this] {
         saveState().setMountSelectSort(me().id(), _grid.dropdown->selectedIndex());
     });

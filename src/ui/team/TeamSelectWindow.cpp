@@ -1,6 +1,7 @@
 #include "ui/team/TeamSelectWindow.h"
 
 #include "model/language/TextKey.h"
+#include "model/utility/Label.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/utility/ListView.h"
 
@@ -24,7 +25,7 @@ TeamSelectWindow::TeamSelectWindow(const Teammates& candidates, const Teammates&
       _rules(rules),
       list(placeList({.rowHeight = TeamSelectTile::PITCH})) {
     listenForClose();
-    showText("sortTxt", "ui_sort"_text() + ":");
+    showText("sortTxt", Util::formatLabel("ui_sort"_text()));
     for (const auto& sort : SORT_BUTTONS)
         onPress(sort.button, [this, stat = sort.stat] { sortBy(stat); });
     for (const TeammateData& mate : candidates)
