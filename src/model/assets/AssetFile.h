@@ -17,6 +17,8 @@ public:
 
     void load(std::function<void()> done);
     bool loaded() const { return _loaded; }
+    // Whether it has ended without a file that may yet be had.
+    bool failed() const { return _failed; }
     double loadedPerc() const { return _loadedPerc; }
 
     // The content: a picture, a clip, or neither.
@@ -31,5 +33,5 @@ private:
     Ref<Picture> _picture;
     std::shared_ptr<const Timeline> _clip;
     double _loadedPerc = 0;
-    bool _loaded = false;
+    bool _loaded = false, _failed = false;
 };

@@ -42,7 +42,7 @@ Ref<AssetFile> fileOf(const std::string& path, bool loadLocal) {
     if (path.empty())
         return nullptr;
     Ref<AssetFile>& file = files[path];
-    if (!file) {
+    if (!file || file->failed()) {
         file = make<AssetFile>(path, loadLocal);
         Queue& queue = AssetLoader::urlIsClip(path) ? clips : images;
         queue.waiting.push_back(file);

@@ -9,6 +9,10 @@
 
 namespace {
 
+constexpr int NOT_FOUND = 404, ATTEMPTS = 2;
+constexpr std::size_t MOST_BYTES = 16u << 20;
+constexpr double RETRY_MILLISECONDS = 1000;
+
 int cacheIndex = 0;
 
 bool hasOwnCopies() {
@@ -33,32 +37,50 @@ bool leavesContent(const std::string& path) {
     return Util::fillPlaceholder(std::move(plain), "%2e", ".").find("/../") != std::string::npos;
 }
 
-void download(const std::string& path, Object* owner, const AssetSource::Use& use,
-              const std::function<void(bool)>& done, const std::function<void(double)>& progress) {
-    const HttpRequest request{
-        .url = AssetSource::getLocalizedUrl(path), .bypassCache = AppInfo::isMobile(), .allowPlain = true};
-    Http::send(
-        request, owner, [=](const HttpResponse& response) { done(response.ok && use(response.body, false)); },
-        [=](std::size_t received, std::size_t total) {
-            if (progress && total > 0)
-                progress(double(received) / double(total));
-        });
+struct Download {
+    void start(int attempts) const;
+
+    std::string path;
+    Object* owner;
+    AssetSource::Use use;
+    AssetSource::Done done;
+    std::function<void(double)> progress;
+};
+
+void Download::start(int attempts) const {
+    const HttpRequest request{.url = AssetSource::getLocalizedUrl(path),
+                              .bypassCache = AppInfo::isMobile(),
+                              .allowPlain = true,
+                              .maxBytes = MOST_BYTES};
+    const auto end = [*this, attempts](const HttpResponse& response) {
+        if (response.ok && use(response.body, false))
+            return done({.found = true});
+        const bool missing = response.status == NOT_FOUND;
+        if (attempts > 1 && !missing)
+            return Timers::after(RETRY_MILLISECONDS, owner, [*this, attempts] { start(attempts - 1); });
+        done({.missing = missing, .error = response.ok ? "The file is damaged" : response.error});
+    };
+    Http::send(request, owner, end, [progress = progress](std::size_t received, std::size_t total) {
+        if (progress && total > 0)
+            progress(double(received) / double(total));
+    });
 }
 
 }  // namespace
 
-void AssetSource::load(const std::string& path, bool loadLocal, Object* owner, Use use, std::function<void(bool)> done,
+void AssetSource::load(const std::string& path, bool loadLocal, Object* owner, Use use, Done done,
                        std::function<void(double)> progress) {
     if (leavesContent(path))
-        return Timers::after(0, owner, [done] { done(false); });
+        return Timers::after(0, owner, [done] { done({.missing = true, .error = "The path leaves the content"}); });
+    const Download download{path, owner, use, done, progress};
     if (!loadLocal || !hasOwnCopies())
-        return download(path, owner, use, done, progress);
+        return download.start(ATTEMPTS);
     Timers::after(0, owner, [=] {
         const std::optional<std::string> bytes = ownCopy(path);
         if (bytes && use(*bytes, true))
-            done(true);
+            done({.found = true});
         else
-            download(path, owner, use, done, progress);
+            download.start(ATTEMPTS);
     });
 }
 

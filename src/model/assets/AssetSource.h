@@ -11,10 +11,21 @@ public:
     // Receives the bytes of a file, and returns whether they were usable.
     using Use = std::function<bool(const std::string& bytes, bool local)>;
 
-    // Offers the packaged copy first, if the platform has one and the data row allows it, and otherwise the host's.
-    // Then reports whether either was usable. Both callbacks come from the event loop and end with the owner. Progress
-    // runs from 0 to 1.
-    static void load(const std::string& path, bool loadLocal, Object* owner, Use use, std::function<void(bool)> done,
+    // What became of a request.
+    struct Outcome {
+        // Whether a copy was usable.
+        bool found = false;
+        // Whether there is no such file, so that asking again is of no use.
+        bool missing = false;
+        // Why nothing was usable.
+        std::string error = {};
+    };
+    using Done = std::function<void(const Outcome&)>;
+
+    // Offers the packaged copy first, if the platform has one and the data row allows it, and otherwise the host's. A
+    // host that fails is asked a second time after a pause. Both callbacks come from the event loop and end with the
+    // owner. Progress runs from 0 to 1.
+    static void load(const std::string& path, bool loadLocal, Object* owner, Use use, Done done,
                      std::function<void(double)> progress = {});
 
     // Changes the cache-busting suffix of all later URLs.

@@ -22,9 +22,9 @@ void AudioRef::load() {
         return;
     _loading = true;
     auto use = [this](const std::string& bytes, bool local) { return read(bytes, local); };
-    AssetSource::load(url, _loadLocal, this, use, [this](bool found) {
-        if (!found)
-            error("Couldn't load url " + url);
+    AssetSource::load(url, _loadLocal, this, use, [this](const AssetSource::Outcome& outcome) {
+        if (!outcome.found)
+            error("Couldn't load url " + url + ": " + outcome.error);
         _loading = false;
         _loaded = true;
         dispatchEvent(Event::COMPLETE);

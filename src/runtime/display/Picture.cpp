@@ -5,11 +5,26 @@
 
 #include "runtime/display/DisplayObject.h"
 #include "runtime/display/ImageFile.h"
+#include "runtime/display/PictureMemory.h"
 #include "runtime/layout/PackagedArt.h"
 #include "runtime/platform/Application.h"
 #include "runtime/platform/Log.h"
 #include "runtime/render/Renderer.h"
 #include "runtime/render/Textures.h"
+
+namespace {
+
+std::size_t memory = 0;
+
+}  // namespace
+
+std::size_t pictureMemory() {
+    return memory;
+}
+
+Picture::Storage::~Storage() {
+    memory -= counted;
+}
 
 Rectangle Pixels::ink() const {
     int left = width, top = height, right = 0, bottom = 0;
@@ -45,6 +60,7 @@ Ref<Picture> Picture::fromPixels(Pixels pixels, double scale, Point pivot, std::
     picture->_scale = scale;
     picture->_pivot = pivot;
     picture->_slice = slice;
+    memory += picture->_storage->counted = pixels.bytes.size();
     picture->_storage->pixels = std::move(pixels);
     return picture;
 }

@@ -67,7 +67,11 @@ private:
 
 // What a picture consists of: pixels on the processor's side, a place in a texture, or both.
 struct Picture::Storage {
+    ~Storage();
+
     Pixels pixels;
+    // What it adds to pictureMemory().
+    std::size_t counted = 0;
     // Of a glyph page, instead of pixels.
     std::vector<std::uint8_t> opacity;
     TextureArea area;

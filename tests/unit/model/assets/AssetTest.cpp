@@ -49,8 +49,30 @@ TEST_F(AssetTest, WhatCannotBeHadIsEmptyAndComplete) {
     EXPECT_TRUE(AssetLoader::getAsset("assets/npc/nobody.png")->loaded());
     // Answers come in any order.
     std::ranges::sort(log);
-    EXPECT_EQ(log, (std::vector<std::string>{"ERROR: Couldn't load image url assets/npc/nobody.clp",
-                                             "ERROR: Couldn't load image url assets/npc/nobody.png"}));
+    EXPECT_EQ(log, (std::vector<std::string>{"ERROR: Couldn't load image url assets/npc/nobody.clp: Status 404",
+                                             "ERROR: Couldn't load image url assets/npc/nobody.png: Status 404"}));
+    EXPECT_EQ(requests.size(), 3u);
+}
+
+TEST_F(AssetTest, WhatFailedIsTriedAgain) {
+    const char* path = "assets/material/icon/wood.png";
+    int failures = 1;
+    server.set_post_routing_handler([&](const httplib::Request&, httplib::Response& response) {
+        if (failures-- > 0)
+            response.status = 503;
+    });
+    const Ref<Asset> late = AssetLoader::getAsset(path);
+    load();
+    EXPECT_TRUE(late->object());
+
+    AssetLoader::clearCache();
+    failures = 2;
+    const Ref<Asset> failed = AssetLoader::getAsset(path);
+    load();
+    EXPECT_TRUE(failed->loaded() && !failed->object());
+    const Ref<Asset> asked = AssetLoader::getAsset(path);
+    load();
+    EXPECT_TRUE(asked->object());
 }
 
 TEST_F(AssetTest, AClipShowsOneOfItsPartsOrAll) {
