@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "DungeonPlay.h"
 #include "extensions/ServerExtension.h"
 #include "hub/Project.h"
 #include "hub/Scenes.h"
@@ -21,6 +22,8 @@
 #include "ui/event/EventOpeners.h"
 #include "ui/instance/EnterInstance.h"
 #include "ui/instance/Instance.h"
+#include "ui/zone/ZoneOpeners.h"
+#include "ui/zone/ZoneWindow.h"
 
 namespace {
 
@@ -138,6 +141,37 @@ TEST(Mishap, ArtThatFailedIsFetchedAgainAfterTheNextLogin) {
     player.press("DialogWindow/closeBtn");
     player.enterTown();
     EXPECT_TRUE(hasGround());
+}
+
+TEST(Mishap, APlaceOnTheMapNeedsNoPicture) {
+    TownPlayer player;
+    AssetLoader::clearCache();
+    player.command("refuse content/assets/zone/node 500");
+    showZoneWindow();
+    pressNode(player, 12);
+    player.press("ZoneNodeDifficultyWindow/closeBtn");
+    ASSERT_TRUE(player.gone("ZoneNodeDifficultyWindow"));
+    EXPECT_FALSE(mapNode(player, 12).asset().object());
+    player.press("ZoneWindow/closeBtn");
+    ASSERT_TRUE(player.gone("ZoneWindow"));
+    player.command("clear");
+    showZoneWindow();
+    EXPECT_TRUE(player.until([&] { return mapNode(player, 12).asset().object() != nullptr; }));
+}
+
+TEST(Mishap, ASilentContentHostKeepsNobodyOut) {
+    TownPlayer player;
+    const Ref<Instance> town = scenes()->instance();
+    AssetLoader::clearCache();
+    player.command("delay content/assets 600000");
+    showZoneWindow();
+    waitLong(player, 40);
+    EXPECT_FALSE(DialogManager::isLoading());
+    DialogManager::clearDialogs({});
+    doEnterInstance(InstanceBook::getFirstInstanceByType(InstanceRef::INSTANCE_TYPE_FISHING));
+    waitLong(player, 40);
+    EXPECT_TRUE(ServerExtension::connected());
+    EXPECT_TRUE(scenes()->instance() && scenes()->instance() != town);
 }
 
 }  // namespace

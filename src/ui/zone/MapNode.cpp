@@ -8,6 +8,7 @@
 #include "model/character/Character.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
+#include "runtime/display/Shape.h"
 #include "runtime/display/Stage.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/Screen.h"
@@ -15,6 +16,9 @@
 namespace {
 
 constexpr double NODE_HOVER_BRIGHTNESS = 0.2;
+
+constexpr Color SPOT_COLOR = 0x6B4A2E;
+const std::vector<Point> SPOT_CORNERS{{-20, -8}, {-8, -20}, {8, -20}, {20, -8}, {20, 8}, {8, 20}, {-8, 20}, {-20, 8}};
 
 }  // namespace
 
@@ -40,7 +44,17 @@ void MapNode::createAsset() {
         if (!AppInfo::TESTING || !me().admin())
             select();
     });
+    _spot = _asset->addChild(make<Shape>());
+    _spot->fillPolygon(SPOT_CORNERS, SPOT_COLOR);
     _asset->whenLoaded(this, &MapNode::onAssetLoaded);
+}
+
+void MapNode::onAssetLoaded() {
+    if (_asset->object())
+        _spot->removeFromParent();
+    else
+        _asset->addChild(_spot);
+    dispatchEvent(Event::COMPLETE);
 }
 
 void MapNode::light(double brightness) {

@@ -29,10 +29,12 @@ public:
     void select();
 
 private:
-    void onAssetLoaded() { dispatchEvent(Event::COMPLETE); }
+    void onAssetLoaded();
     void light(double brightness);
     void startDrag(const MouseEvent& event);
     void endDrag(Point start);
 
     Ref<Asset> _asset;
+    // Takes the presses while there is no art.
+    Ref<Shape> _spot;
 };

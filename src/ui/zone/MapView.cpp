@@ -8,7 +8,19 @@
 #include "model/platform/AppInfo.h"
 #include "ui/zone/ZoneNodePath.h"
 
+namespace {
+
+// Shorter than what ends the connection.
+constexpr double PATIENCE_MILLISECONDS = 20000;
+
+bool isEmpty(const Asset& asset) {
+    return asset.loaded() && !asset.object();
+}
+
+}  // namespace
+
 MapView::MapView() {
+    addEventListener(Event::ADDED_TO_STAGE, this, &MapView::fetchMissing);
     addEventListener(MouseEvent::RIGHT_CLICK, this, &MapView::showCoordinates);
 }
 
@@ -28,6 +40,12 @@ void MapView::setMap(const Ref<MapRef>& map, std::vector<Ref<MapNode>> nodes) {
         addChild(node)->addEventListener(Event::COMPLETE, this, &MapView::checkLoaded);
     doUpdate(false);
     createAsset();
+    _patience = make<Timer>(PATIENCE_MILLISECONDS, 1);
+    _patience->on(Timer::TIMER, this, [this] {
+        if (!loaded())
+            dispatchEvent(Event::COMPLETE);
+    });
+    _patience->start();
 }
 
 void MapView::createAsset() {
@@ -57,6 +75,14 @@ bool MapView::loaded() const {
 void MapView::checkLoaded() {
     if (loaded())
         dispatchEvent(Event::COMPLETE);
+}
+
+void MapView::fetchMissing() {
+    if (_asset && isEmpty(*_asset))
+        createAsset();
+    for (const Ref<MapNode>& node : _nodes)
+        if (isEmpty(node->asset()))
+            node->createAsset();
 }
 
 void MapView::reloadAssets() {

@@ -4,11 +4,12 @@
 //   map.setMap(zoneRef, nodes);
 #pragma once
 
+#include "runtime/time/Timer.h"
 #include "ui/zone/MapNode.h"
 
 class ZoneNodePath;
 
-// Sends Event::COMPLETE whenever a piece of art has loaded and no other is missing.
+// Sends Event::COMPLETE whenever a piece of art has loaded and no other is missing, and when art takes too long.
 class MapView : public Sprite {
 public:
     MapView();
@@ -29,6 +30,8 @@ public:
 
 private:
     void createAsset();
+    // Asks again for art that could not be had.
+    void fetchMissing();
     void checkLoaded();
     void showCoordinates(const MouseEvent& event);
 
@@ -36,4 +39,5 @@ private:
     Ref<Asset> _asset;
     std::vector<Ref<MapNode>> _nodes;
     std::vector<Ref<ZoneNodePath>> _paths;
+    Ref<Timer> _patience;
 };
