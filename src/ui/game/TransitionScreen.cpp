@@ -82,7 +82,7 @@ void TransitionScreen::remove() {
     if (!parent())
         return;
     cancelCallbacks(this);
-    _timeout.stop();
+    _patience->stop();
     GameMovieclip::remove();
     toggle();
     if (_owner.holds() && _options.onComplete)
@@ -102,11 +102,13 @@ void TransitionScreen::awaitAssets() {
         text->setAlpha(0);
         PropertyTween::to(text, 0.5, {.alpha = 1});
     }
+    _patience->addEventListener(Timer::TIMER, this, &TransitionScreen::goOn);
     onProgress();
 }
 
 void TransitionScreen::onProgress() {
-    _timeout.start();
+    _patience->reset();
+    _patience->start();
     const std::vector<Ref<Asset>>& assets = _options.assets;
     const double sum = std::accumulate(assets.begin(), assets.end(), 0.0, [](double share, const Ref<Asset>& asset) {
         return share + (asset->loaded() ? 1 : asset->loadedPerc());
@@ -117,13 +119,23 @@ void TransitionScreen::onProgress() {
 void TransitionScreen::onAssetComplete() {
     // A loaded animation goes on sending events while it plays; they are no progress.
     for (const Ref<Asset>& asset : _options.assets)
-        if (asset->loaded()) {
-            asset->removeEventListener(Event::CHANGE, this, &TransitionScreen::onProgress);
-            asset->removeEventListener(Event::COMPLETE, this, &TransitionScreen::onAssetComplete);
-        }
-    if (!loaded())
-        return onProgress();
-    _timeout.stop();
+        if (asset->loaded())
+            forgetAsset(*asset);
+    if (loaded())
+        goOn();
+    else
+        onProgress();
+}
+
+void TransitionScreen::forgetAsset(Asset& asset) {
+    asset.removeEventListener(Event::CHANGE, this, &TransitionScreen::onProgress);
+    asset.removeEventListener(Event::COMPLETE, this, &TransitionScreen::onAssetComplete);
+}
+
+void TransitionScreen::goOn() {
+    for (const Ref<Asset>& asset : _options.assets)
+        forgetAsset(*asset);
+    _patience->stop();
     for (TextField* text : {&loadingTxt, &percTxt}) {
         PropertyTween::stop(text);
         PropertyTween::to(text, 0.5, {.alpha = 0});

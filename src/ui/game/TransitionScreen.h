@@ -1,4 +1,4 @@
-// Covers the screen during a change of scene, and waits for the new scene's assets.
+// Covers the screen during a change of scene, and waits for the new scene's assets for as long as they make progress.
 //
 //   DialogManager::showTransition(make<TransitionScreen>(TransitionScreen::Options{
 //       .owner = this, .onToggle = [this, room] { addInstance(room); }, .assets = room->getAssets()}));
@@ -7,9 +7,9 @@
 #include <functional>
 #include <vector>
 
-#include "extensions/Timeout.h"
 #include "runtime/display/Shape.h"
 #include "runtime/text/TextField.h"
+#include "runtime/time/Timer.h"
 #include "ui/game/GameMovieclip.h"
 
 class Asset;
@@ -43,7 +43,12 @@ private:
     void awaitAssets();
     void onProgress();
     void onAssetComplete();
+    void forgetAsset(Asset& asset);
+    // Changes the scene, also without the art that is still missing.
+    void goOn();
     bool loaded() const;
+
+    static constexpr double PATIENCE_MILLISECONDS = 30000;
 
     const std::string _tile;
     const Tie _owner;
@@ -51,8 +56,8 @@ private:
     // How many frames are due.
     double _frames = 0;
     bool _toggled = false;
-    // Runs while art is awaited.
-    Timeout _timeout;
+    // Runs while art is awaited, anew after each progress.
+    const Ref<Timer> _patience = make<Timer>(PATIENCE_MILLISECONDS, 1);
     // The transition that began before this one.
     Weak<TransitionScreen> _earlier;
 

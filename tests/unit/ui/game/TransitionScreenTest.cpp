@@ -73,6 +73,21 @@ TEST_F(TransitionTest, StopsWatchingTheArtOnceItHasCome) {
     EXPECT_EQ(heard(), "scene seen ");
 }
 
+TEST_F(TransitionTest, ArtThatNeverComesKeepsNobodyOut) {
+    ServerExtension::DISPATCHER().on(ServerEvent::CLOSE, hub.get(), [this] { log += "closed "; });
+    const Ref<Slow> silent = make<Slow>();
+    auto screen = show({silent});
+    application.step(25000);
+    silent->setLoadedPerc(0.5);
+    application.step(25000);
+    EXPECT_EQ(heard(), "");
+    application.step(10000);
+    EXPECT_EQ(heard(), "scene seen ");
+    silent->complete();
+    application.step(1000);
+    EXPECT_EQ(heard(), "");
+}
+
 TEST_F(TransitionTest, AChangeWithLateArtIsNotOvertaken) {
     const Ref<Slow> late = make<Slow>();
     DialogManager::showTransition(make<TransitionScreen>(
