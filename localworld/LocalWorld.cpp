@@ -38,11 +38,15 @@ std::string mobileVersionFile() {
 
 // The content of the save file.
 struct SavedWorld {
-    void keep(world::Archive& archive) { archive("clockLead", clockLead)("start", start)("game", game); }
+    void keep(world::Archive& archive) {
+        archive("clockLead", clockLead)("start", start)("webPort", webPort)("game", game);
+    }
 
     std::int64_t clockLead = 0;
     // The moment from which the dates of events and offers count.
     std::int64_t start = 0;
+    // Kept, so that a client finds the world again after a restart.
+    int webPort = 0;
     std::string game;
 };
 
@@ -65,11 +69,13 @@ void LocalWorld::load(const Options& options) {
     setClockLead(saved.clockLead);
     _tables.setStart(std::abs(now() - saved.start) < SEASON ? saved.start : now());
     _game = std::make_unique<world::GameServer>(_tables, _faults, options.seed, saved.game);
+    _web = std::make_unique<WebServer>(_faults, packageFolder().parent_path() / "content", saved.webPort);
 }
 
 void LocalWorld::save() {
     if (_file)
-        _file->write(world::Archive::pack(SavedWorld{clockLead(), _tables.start(), world::Archive::pack(*_game)}));
+        _file->write(
+            world::Archive::pack(SavedWorld{clockLead(), _tables.start(), _web->port(), world::Archive::pack(*_game)}));
 }
 
 bool LocalWorld::delaysDownload() const {
@@ -82,7 +88,6 @@ void LocalWorld::start() {
 
 void LocalWorld::start(const Options& options) {
     load(options);
-    _web = std::make_unique<WebServer>(_faults, packageFolder().parent_path() / "content");
 
     std::string servers;
     for (const auto& world : WORLDS) {
@@ -111,9 +116,10 @@ void LocalWorld::start(const Options& options) {
 void LocalWorld::stop() {
     if (!_game)
         return;
-    _web.reset();
+    _web->stop();
     _game->hangUp();
     save();
+    _web.reset();
     _file.reset();
     _game.reset();
     setClockLead(0);

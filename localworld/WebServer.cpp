@@ -11,6 +11,12 @@
 
 #include "runtime/storage/Storage.h"
 
+namespace {
+
+constexpr int PATIENCE_SECONDS = 60;
+
+}  // namespace
+
 struct WebServer::Service {
     Service(const Faults& worldFaults, const std::filesystem::path& folder) : faults(worldFaults), content(folder) {}
 
@@ -34,7 +40,7 @@ struct WebServer::Service {
     std::atomic<int> delayed = 0;
 };
 
-WebServer::WebServer(const Faults& faults, const std::filesystem::path& content)
+WebServer::WebServer(const Faults& faults, const std::filesystem::path& content, int port)
     : _service(std::make_unique<Service>(faults, content)) {
     httplib::Server& server = _service->server;
     server.Get("/(.*)", [this](const httplib::Request& request, httplib::Response& response) {
@@ -49,14 +55,29 @@ WebServer::WebServer(const Faults& faults, const std::filesystem::path& content)
     });
     // A kept-alive connection would hold its thread and delay the server's shutdown.
     server.set_keep_alive_max_count(1);
+    // On a busy machine a request may come long after its connection.
+    server.set_read_timeout(PATIENCE_SECONDS);
+    server.set_write_timeout(PATIENCE_SECONDS);
     const char* host = "127.0.0.1";
-    _address = fmt::format("http://{}:{}/", host, server.bind_to_any_port(host));
+    // Without the server's default of sharing a port with other processes.
+    server.set_socket_options([](int socket) {
+        const int on = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+    });
+    _port = port > 0 && server.bind_to_port(host, port) ? port : server.bind_to_any_port(host);
+    _address = fmt::format("http://{}:{}/", host, _port);
     _service->thread = std::thread([this] { _service->server.listen_after_bind(); });
     while (!server.is_running())
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
 }
 
 WebServer::~WebServer() {
+    stop();
+}
+
+void WebServer::stop() {
+    if (!_service->thread.joinable())
+        return;
     {
         const std::lock_guard lock(_service->mutex);
         _service->stopping = true;

@@ -11,10 +11,14 @@
 
 class WebServer {
 public:
-    // Serves the folder as "content/", on a free port.
-    WebServer(const Faults& faults, const std::filesystem::path& content);
+    // Serves the folder as "content/", on the given port if it is free, else on another one.
+    WebServer(const Faults& faults, const std::filesystem::path& content, int port);
     ~WebServer();
 
+    // Ends all answers and waits for the last one.
+    void stop();
+
+    int port() const { return _port; }
     // Ends with "/".
     const std::string& address() const { return _address; }
     // Adds or replaces a generated file.
@@ -38,5 +42,6 @@ private:
     struct Service;
 
     std::unique_ptr<Service> _service;
+    int _port = 0;
     std::string _address;
 };

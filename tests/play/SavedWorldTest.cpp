@@ -47,6 +47,14 @@ struct SavedWorldTest : testing::Test {
     LocalWorld world;
 };
 
+TEST_F(SavedWorldTest, IsFoundAgainAfterARestart) {
+    restart();
+    const std::map<std::string, std::string> address = world.startParameters();
+    restart();
+    EXPECT_EQ(world.startParameters(), address);
+    connect();
+}
+
 TEST_F(SavedWorldTest, KeepsAccountsCharactersGuildsAndFeatureState) {
     const std::string account = R"({cha3: "wren@lampwick.org", use1: "secret"})";
     const Diary diary{{"", "3:a", std::string("\0\xff", 2)}, {{{1, -2}, {{3, 4, 5}}}}, {true, false}, 0.1};
