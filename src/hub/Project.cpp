@@ -27,6 +27,8 @@ namespace {
 
 // All characters of a world live in one place.
 constexpr const char* ANALYTICS_SERVER = "1";
+// In milliseconds. It holds where the game's variables name none.
+constexpr double SHORTEST_AD_REFRESH = 10000;
 
 }  // namespace
 
@@ -79,7 +81,7 @@ void Project::startAdTimer() {
     _adTimer = nullptr;
     if (!AppInfo::allowAds() || AppInfo::adsAvailable())
         return;
-    _adTimer = make<Timer>(VariableBook::adRefreshMilliseconds(), 1);
+    _adTimer = make<Timer>(std::max(SHORTEST_AD_REFRESH, VariableBook::adRefreshMilliseconds()), 1);
     _adTimer->addEventListener(Timer::TIMER, this, &Project::onAdTimer);
     _adTimer->start();
 }

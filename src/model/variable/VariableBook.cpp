@@ -1,6 +1,7 @@
 #include "model/variable/VariableBook.h"
 
 #include <algorithm>
+#include <cmath>
 #include <memory>
 
 #include "model/ability/AbilityBook.h"
@@ -22,7 +23,8 @@ int integer(const XMLReader& variables, const char* name) {
 }
 
 double real(const XMLReader& variables, const char* name) {
-    return content(variables, name).real();
+    const double number = content(variables, name).real();
+    return std::isfinite(number) ? number : 0;
 }
 
 std::string text(const XMLReader& variables, const char* name) {
