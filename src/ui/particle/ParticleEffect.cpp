@@ -12,6 +12,10 @@
 
 namespace {
 
+// Whatever the settings say.
+constexpr int MOST_PARTICLES = 500;
+constexpr double LONGEST_MILLISECONDS = 60000;
+
 double anyOf(const ParticleSettings::Range& range) {
     return Util::randomNumber(range.min, range.max);
 }
@@ -28,7 +32,8 @@ void ParticleEffect::begin() {
     Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &ParticleEffect::onFrame);
     _last = RunClock::now();
     const ParticleSettings::Range spread{-_settings.spread, _settings.spread};
-    for (int left = Util::randomInt(int(_settings.particles.min), int(_settings.particles.max)); left > 0; --left)
+    const int count = Util::randomInt(int(_settings.particles.min), int(_settings.particles.max));
+    for (int left = std::min(count, MOST_PARTICLES); left > 0; --left)
         _particles.push_back({.size = anyOf(_settings.size),
                               .duration = anyOf(_settings.duration),
                               .alpha = anyOf(_settings.alpha),
@@ -42,7 +47,10 @@ void ParticleEffect::onFrame() {
     _last = now;
     for (Particle& particle : _particles)
         move(particle, passed);
-    std::erase_if(_particles, [](const Particle& particle) { return particle.elapsed >= particle.duration; });
+    // A duration that is no number ends at once.
+    std::erase_if(_particles, [](const Particle& particle) {
+        return !(particle.elapsed < std::min(particle.duration, LONGEST_MILLISECONDS));
+    });
     clear();
     for (const Particle& particle : _particles)
         show(particle);
