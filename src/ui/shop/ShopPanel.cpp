@@ -73,8 +73,8 @@ void ShopPanel::update() {
 // Scrolls down no further than it takes to show the whole tile.
 void ShopPanel::scrollTo(const DisplayObject& tile) {
     const auto shown = [&] { return tile.stage() && tile.boundsIn(list).bottom() <= list.height(); };
-    for (int step = 1; step < list.rows() && !shown(); ++step)
-        list.scrollToTile(step);
+    for (int row = 1; row < list.count() && !shown(); ++row)
+        list.scrollToTile(row);
 }
 
 void ShopPanel::checkTutorial() {

@@ -95,9 +95,8 @@ void ListView::stack(const Tiles& tiles) {
         end += tile->box().height;
         cells.push_back({tile, {0, begin - tile->box().y}, begin, end});
     }
-    const int rows = int(std::ceil(end / STACK_STEP)) + 1;
     _lastTop = std::max(0.0, end - viewLength());
-    show(std::move(cells), rows, end / rows);
+    show(std::move(cells), _lastTop > 0 ? int(std::ceil(end / STACK_STEP)) : 0, STACK_STEP);
 }
 
 // Whole numbers of pixels keep the last row from being counted out by a fraction.
@@ -141,8 +140,9 @@ GameSpriteContainer& ListView::tileAt(int index) {
 }
 
 void ListView::scrollToRow(int row) {
+    const int cell = std::min(row * columns(), count() - 1);
     _bar->stopTween();
-    _bar->setScrollPosition(row);
+    _bar->setScrollPosition(cell > 0 && _rowHeight > 0 ? _cells[cell].begin / _rowHeight : 0);
     onScroll();
 }
 

@@ -92,6 +92,27 @@ TEST_F(ScrollBarTest, ShowsAndLoadsOnlyWhatCanBeSeen) {
     EXPECT_EQ(bar().scrollPosition(), 0);
 }
 
+TEST_F(ScrollBarTest, StackedTilesCanBeReachedToTheEnd) {
+    struct Tall : Tile {
+        Tall(std::string& log, int number, double height) : Tile(log, number) {
+            const Ref<Shape> face = make<Shape>();
+            face->fillRectangle({0, 0, 90, height}, 0);
+            addChild(face);
+        }
+    };
+    std::vector<Ref<Tile>> stack;
+    for (int i = 0; i < 9; ++i)
+        stack.push_back(make<Tall>(log, i, 47 + 13 * i));
+    list->stackTiles(stack);
+    const auto topOf = [&](int i) { return stack[i]->boundsIn(*list).y; };
+    list->scrollToTile(3);
+    EXPECT_NEAR(topOf(3), 0, 0.01);
+    list->scrollToTile(8);
+    EXPECT_NEAR(stack[8]->boundsIn(*list).bottom(), list->height(), 0.01);
+    bar().tweenTo(500, 0);
+    EXPECT_NEAR(stack[8]->boundsIn(*list).bottom(), list->height(), 0.01);
+}
+
 TEST_F(ScrollBarTest, AHeldButtonRepeatsFasterAndFaster) {
     pointer->press({110, 195});
     std::string steps;
