@@ -11,6 +11,8 @@
 #include "model/utility/Numbers.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/item/ItemOpeners.h"
 
@@ -42,9 +44,14 @@ FishingCaptureWindow::FishingCaptureWindow(const FishingCatch& result)
 void FishingCaptureWindow::created() {
     GameSprite::created();
     center();
-    addBG(CAPTURE_DIM);
+    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &FishingCaptureWindow::center);
     setAlpha(0);
     PropertyTween::to(this, CAPTURE_FADE, {.alpha = 1}, {.delay = CAPTURE_FADE_DELAY});
+}
+
+void FishingCaptureWindow::center() {
+    GameSprite::center();
+    addBG(CAPTURE_DIM);
 }
 
 void FishingCaptureWindow::showWeight(int weight) {

@@ -13,6 +13,8 @@ class FishingCaptureWindow : public GameSprite {
 public:
     explicit FishingCaptureWindow(const FishingCatch& result);
 
+    void center() override;
+
 private:
     void created() override;
     void showWeight(int weight);
