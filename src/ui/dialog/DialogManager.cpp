@@ -12,6 +12,15 @@
 #include "ui/display/Screen.h"
 #include "ui/game/GameSpriteWindow.h"
 
+namespace {
+
+// At a logout windows slide out; those with frames, and those that slide already, go at once.
+bool slidesAway(const GameScreen& dialog) {
+    return dynamic_cast<const GameSprite*>(&dialog) && !dialog.scrollingOut();
+}
+
+}  // namespace
+
 Ref<DialogManager> DialogManager::_current;
 
 DialogManager& DialogManager::DISPATCHER() {
@@ -86,7 +95,7 @@ void DialogManager::clearDialogs(Clear clear) {
     });
     for (const Entry& entry : removed) {
         entry.dialog->removeEventListener(Event::REMOVED_FROM_STAGE, &all, &DialogManager::onRemoved);
-        if (clear >= Clear::LOGOUT && dynamic_cast<GameSprite*>(entry.dialog.get()) && !entry.dialog->scrollingOut())
+        if (clear >= Clear::LOGOUT && slidesAway(*entry.dialog))
             entry.dialog->scrollOut();
         else
             entry.dialog->remove();
