@@ -79,8 +79,12 @@ add_dependencies(bench_launch bench_emptywindow)
 # The readers of foreign data are compiled once more, to tell the fuzzer where they have been. Folders of the game come
 # whole, since the library has each as one unit.
 file(GLOB fuzzed CONFIGURE_DEPENDS tests/fuzz/*.cpp src/runtime/net/Message.cpp src/runtime/net/MessageText.cpp
-    src/runtime/layout/Clip*.cpp src/model/xml/*.cpp src/model/item/*.cpp src/model/event/*.cpp src/model/language/*.cpp)
-add_linked(fuzz "${fuzzed}" game world)
+    src/runtime/layout/Clip*.cpp)
+file(GLOB fuzzed_folders CONFIGURE_DEPENDS
+    src/model/xml/*.cpp src/model/item/*.cpp src/model/event/*.cpp src/model/language/*.cpp)
+add_linked(fuzz "${fuzzed};${fuzzed_folders}" game world)
+compile_by_folder(fuzz ${fuzzed_folders})
+target_precompile_headers(fuzz PRIVATE <cmake/Common.h>)
 target_compile_options(fuzz PRIVATE -fsanitize-coverage=trace-pc)
 set_target_properties(fuzz PROPERTIES EXCLUDE_FROM_ALL ON)
 

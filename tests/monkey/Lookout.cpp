@@ -78,10 +78,10 @@ std::vector<std::string> Lookout::doubledWindows() {
     // These may be stacked.
     // A box is opened from the list that it came in, and a notification opens a profile over any window. Each partner
     // has a conversation of his own. A moderator goes from a player to the mute log, and from there to the next player.
-    // The tooltip of an ingredient opens its own trades.
-    static const std::set<std::string> STACKABLE = {"DialogWindow",           "TransitionScreen",  "ItemListWindow",
-                                                    "CharacterProfileWindow", "AbilityListWindow", "ConversationWindow",
-                                                    "ChatPlayerWindow",       "ChatMuteLogWindow", "CraftTradeWindow"};
+    // The tooltip of an ingredient opens its own trades. A story fades out while the next one opens.
+    static const std::set<std::string> STACKABLE = {
+        "DialogWindow",       "TransitionScreen", "ItemListWindow",    "CharacterProfileWindow", "AbilityListWindow",
+        "ConversationWindow", "ChatPlayerWindow", "ChatMuteLogWindow", "CraftTradeWindow",       "DialogPopup"};
     std::vector<std::string> doubled;
     // The chat opens above any window, and has lists and tools of its own there.
     std::set<std::pair<int, std::string>> open;

@@ -5,6 +5,7 @@
 
 #include <stdexcept>
 
+#include "dalcs/RequestFamily.h"
 #include "localworld/Console.h"
 #include "localworld/WebServer.h"
 #include "localworld/game/People.h"
@@ -89,6 +90,8 @@ void Player::begin() {
 
 void Player::end() {
     _residents = nullptr;
+    // Requests without a reply hold the windows that asked.
+    RequestFamily::dropRequests();
     _root->removeFromParent();
     _root = nullptr;
     _application.reset();
