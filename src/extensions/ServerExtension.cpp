@@ -7,9 +7,9 @@
 #include "model/date/ServerClock.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Settings.h"
-#include "model/utility/Strings.h"
 #include "model/utility/Times.h"
 #include "runtime/platform/Log.h"
+#include "runtime/text/Hex.h"
 #include "runtime/time/Timer.h"
 #include "server/ServerConstants.h"
 

@@ -2,7 +2,6 @@
 
 #include <nlohmann/json.hpp>
 
-#include "model/platform/Services.h"
 #include "runtime/platform/Log.h"
 
 namespace {
@@ -50,8 +49,10 @@ std::string AndroidIAB::Order::toJson() const {
                      {"sQueryTradeStateURL", queryTradeStateURL}});
 }
 
-AndroidIAB& AndroidIAB::androidIAB() {
-    return *services().channel;
+// Never destroyed: objects may still use it during static destruction.
+Ref<AndroidIAB>& AndroidIAB::instance() {
+    static Ref<AndroidIAB>& instance = *new Ref<AndroidIAB>(make<AndroidIAB>());
+    return instance;
 }
 
 void AndroidIAB::startBillingService(const std::string& requestOrderInfoURL, const std::string& queryTradeStateURL) {

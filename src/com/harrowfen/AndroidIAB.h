@@ -24,7 +24,10 @@ public:
     };
 
     explicit AndroidIAB(NativeContextFactory factory = {}) : _factory(std::move(factory)) {}
-    static AndroidIAB& androidIAB();
+    // The one that the game uses.
+    static AndroidIAB& androidIAB() { return *instance(); }
+    // Makes that one anew.
+    static void reset(NativeContextFactory factory) { instance() = make<AndroidIAB>(std::move(factory)); }
 
     void startBillingService(const std::string& requestOrderInfoURL, const std::string& queryTradeStateURL);
     // Answered by PURCHASE_SUCCEEDED or PURCHASE_FAILED; by the latter, at once, when the extension cannot be called.
@@ -41,6 +44,7 @@ public:
     void loadPlayerInventory() {}
 
 private:
+    static Ref<AndroidIAB>& instance();
     void created() override { connect(); }
     void connect();
     // `arguments` begins with the operation's name. Returns whether the extension took the call.

@@ -14,6 +14,7 @@
 #include "model/utility/Strings.h"
 #include "model/variable/VariableBook.h"
 #include "runtime/platform/Application.h"
+#include "runtime/text/Hex.h"
 #include "runtime/text/Utf.h"
 
 namespace {

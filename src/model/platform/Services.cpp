@@ -14,7 +14,7 @@ Services& services() {
 void resetServices() {
     fernwick::FernwickAPI::reset();
     services() = AppInfo::live() ? Services() : localServices(AppInfo::platform());
-    services().channel = make<AndroidIAB>(findExtension);
+    AndroidIAB::reset(findExtension);
 }
 
 Ref<NativeContext> findExtension(const std::string& id) {

@@ -33,7 +33,6 @@ struct Services {
 
     Store store;
 
-    Ref<AndroidIAB> channel = make<AndroidIAB>();
     Ref<AdPlayer> ads = make<AdPlayer>();
     Ref<Publisher> publisher = make<Publisher>();
     Ref<SteamPlatformAdapter> steamAPI;

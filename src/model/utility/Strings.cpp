@@ -79,11 +79,4 @@ bool emailIsValid(std::string_view text) {
            std::ranges::all_of(labels, [](std::string_view label) { return madeOf(label, LATIN, "0123456789-"); });
 }
 
-std::string bytesToHex(std::string_view bytes, bool colons) {
-    std::string text;
-    for (unsigned char byte : bytes)
-        text += fmt::format("{}{:02x}", colons && !text.empty() ? ":" : "", byte);
-    return text;
-}
-
 }  // namespace Util

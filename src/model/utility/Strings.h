@@ -32,7 +32,4 @@ std::string getStringBreak(const std::string& text);
 std::string formatStrings(const std::vector<std::string>& texts);
 bool emailIsValid(std::string_view text);
 
-// Two lower-case digits for each byte, with colons between them if asked.
-std::string bytesToHex(std::string_view bytes, bool colons = false);
-
 }  // namespace Util

@@ -1,8 +1,8 @@
 #include "com/fernwick/standalone/StandaloneInternal.h"
 
-#include "model/utility/Strings.h"
 #include "runtime/platform/Application.h"
 #include "runtime/platform/Log.h"
+#include "runtime/text/Hex.h"
 
 namespace fernwick {
 

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "runtime/storage/Compression.h"
+#include "runtime/text/Hex.h"
 
 using namespace Util;
 
