@@ -28,8 +28,26 @@ Message advertReward(const Request& request) {
     return skipAdvert(request).add(give(request, {reward}));
 }
 
-Message someItem(const Request& request) {
-    return give(request, request.server.loot(1));
+// When a player last got the shop's free item.
+struct FreeItem {
+    static constexpr const char* NAME = "freeItem";
+    void keep(Archive& archive) { archive("given", given); }
+
+    std::int64_t given = 0;
+};
+
+Message freeItem(const Request& request) {
+    // Nobody watches an advert in less time.
+    constexpr int ADVERT_MILLISECONDS = 5000;
+    std::int64_t& given = request.player().state<FreeItem>().given;
+    const Rules& rules = request.server.rules();
+    const Items items = rules.all(CONSUMABLE);
+    const auto item = std::ranges::find_if(
+        items, [&](const Item& each) { return rules.item(each).attribute("shopAdFlag").as_bool(); });
+    if (item == items.end() || nowMilliseconds() - given < ADVERT_MILLISECONDS)
+        throw Refusal{ErrorCode::AD_NOT_READY};
+    given = nowMilliseconds();
+    return give(request, {*item});
 }
 
 // Gives a dungeon's loot a second time, as the client lists it.
@@ -46,7 +64,7 @@ Message inventory(const Request& request) {
 
 constexpr Command COMMANDS[] = {
     {CharacterCommand::AD_REWARD, advertReward},      {CharacterCommand::AD_SKIP, skipAdvert},
-    {CharacterCommand::AD_REWARD_SHOPITEM, someItem}, {CharacterCommand::AD_REWARD_DUNGEON, doubleLoot},
+    {CharacterCommand::AD_REWARD_SHOPITEM, freeItem}, {CharacterCommand::AD_REWARD_DUNGEON, doubleLoot},
     {CharacterCommand::INVENTORY_CHECK, inventory},
 };
 

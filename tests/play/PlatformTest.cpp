@@ -195,6 +195,22 @@ TEST_F(PlatformTest, AnAdvertOnAPhoneAlwaysEnds) {
     EXPECT_EQ(results, std::vector{0}) << "closed early, it counts as watched";
 }
 
+TEST_F(PlatformTest, AnAdvertThatOpensTooLateStillCountsOnceForAllWhoAsked) {
+    TownPlayer player({.platform = AppInfo::PLATFORM_IOS});
+    AdNetwork& network = *services().adNetwork;
+    local<LocalAdNetwork>(services().adNetwork).outcome = LocalKit::SILENT;
+    std::vector<int> others;
+    watch();
+    watchAd(&mine<DailyQuests>(), {.completed = [&](int duration) { others.push_back(duration); },
+                                   .abandoned = [&] { others.push_back(ABANDONED); }});
+    player.step(AdPlayer::OPEN_LIMIT / 1000 + 1);
+    EXPECT_EQ(results, std::vector{ABANDONED});
+    network.dispatchEvent(AdNetwork::CLOSED);
+    network.dispatchEvent(AdNetwork::CLOSED);
+    EXPECT_EQ(results, (std::vector{ABANDONED, 0}));
+    EXPECT_EQ(others, results);
+}
+
 TEST_F(PlatformTest, TransactionsAreReportedAndCounted) {
     TownPlayer player({.platform = AppInfo::PLATFORM_FERNWICK});
     const auto balance = [](int change) {

@@ -1,5 +1,7 @@
 #include "model/platform/AdPlayer.h"
 
+#include <algorithm>
+
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
@@ -23,8 +25,8 @@ void AdPlayer::initAds() {
         network.on(type, this, [this, &network] { setReady(network.isRewardedVideoAvailable()); });
     network.on(AdNetwork::OPENED, this, [this] { _openLimit = nullptr; });
     // A closed video counts as watched, however long it ran.
-    network.on(AdNetwork::CLOSED, this, [this] { finish(AdEvent::AD_COMPLETE, 0); });
-    network.on(AdNetwork::SHOW_FAILED, this, [this] { finish(AdEvent::AD_ABANDONED, 0); });
+    network.on(AdNetwork::CLOSED, this, [this] { finish(true, 0); });
+    network.on(AdNetwork::SHOW_FAILED, this, [this] { finish(false, 0); });
     guardKit([&] {
         network.init(AppInfo::platform() == AppInfo::PLATFORM_IOS ? settings("adverts")["iosAppKey"].text() : "");
         network.trackNetworkState();
@@ -41,8 +43,8 @@ void AdPlayer::adoptPortal(fernwick::PortalMtx& portal) {
         _openLimit = nullptr;
         setMusicPaused(true);
     });
-    portal.on(PortalMtx::AD_COMPLETED, this, [this] { finish(AdEvent::AD_COMPLETE, elapsed()); });
-    portal.on(PortalMtx::AD_ABANDONED, this, [this] { finish(AdEvent::AD_ABANDONED, elapsed()); });
+    portal.on(PortalMtx::AD_COMPLETED, this, [this] { finish(true, elapsed()); });
+    portal.on(PortalMtx::AD_ABANDONED, this, [this] { finish(false, elapsed()); });
     updateAds();
 }
 
@@ -53,12 +55,13 @@ void AdPlayer::updateAds() {
 }
 
 void AdPlayer::watch(Object* owner, const WatchAd& watch) {
-    if (_playing)
+    if (!_playing)
+        _watchers.clear();
+    if (std::ranges::any_of(_watchers, [owner](const Watcher& other) { return other.owner.owner() == owner; }))
         return;
-    _playing = true;
-    _watcher = Tie(owner);
-    _login = Tie(&mine<AdvertLogin>());
-    _watch = watch;
+    _watchers.push_back({Tie(owner), Tie(&mine<AdvertLogin>()), watch});
+    if (std::exchange(_playing, true))
+        return;
     _startTime = RunClock::now();
     if (!watch.context.empty())
         FernwickAnalytics::trackAdStart(watch.context, AD_TYPE_REWARDED_VIDEO);
@@ -102,22 +105,29 @@ int AdPlayer::elapsed() const {
     return int(RunClock::now() - _startTime);
 }
 
+void AdPlayer::onOpenLimit() {
+    _openLimit = nullptr;
+    _playing = false;
+    tell(std::vector(_watchers), false, elapsed());
+}
+
 // A result that nobody waits for, such as a repeated one, rewards nothing.
-void AdPlayer::finish(AdEvent::Type result, int duration) {
+void AdPlayer::finish(bool completed, int duration) {
     setMusicPaused(false);
     _openLimit = nullptr;
-    if (!std::exchange(_playing, false))
-        return;
-    const WatchAd watch = std::exchange(_watch, {});
-    const Tie watcher = std::exchange(_watcher, {});
-    dispatchEvent(AdEvent(result, duration));
-    if (!watcher.holds() || !_login.holds())
-        return;
-    const bool completed = result.name == AdEvent::AD_COMPLETE.name;
-    if (completed && watch.completed)
-        watch.completed(duration);
-    else if (!completed && watch.abandoned)
-        watch.abandoned();
+    if (std::exchange(_playing, false) || completed)
+        tell(std::exchange(_watchers, {}), completed, duration);
+}
+
+void AdPlayer::tell(const std::vector<Watcher>& watchers, bool completed, int duration) {
+    for (const auto& [owner, login, watch] : watchers) {
+        if (!owner.holds() || !login.holds())
+            continue;
+        if (completed && watch.completed)
+            watch.completed(duration);
+        else if (!completed && watch.abandoned)
+            watch.abandoned();
+    }
 }
 
 void watchAd(Object* owner, const WatchAd& watch) {

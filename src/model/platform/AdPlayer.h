@@ -1,18 +1,18 @@
 // Plays rewarded adverts, from the advert network on iOS and from the portal's interface there. Windows use watchAd().
 #pragma once
 
-#include "events/ad/AdEvent.h"
 #include "model/platform/Adverts.h"
+#include "runtime/base/EventDispatcher.h"
 #include "runtime/time/Timer.h"
 
 namespace fernwick {
 class PortalMtx;
 }
 
-// Sends an AdEvent for each result, and Event::CHANGE when an advert has become ready or is no longer.
+// Sends Event::CHANGE when an advert has become ready or is no longer.
 class AdPlayer : public EventDispatcher {
 public:
-    // An advert that has not opened by then counts as abandoned.
+    // An advert that has not opened by then counts as abandoned, but brings its reward if it is watched after all.
     static constexpr double OPEN_LIMIT = 30000;
 
     ~AdPlayer() override { setMusicPaused(false); }
@@ -27,22 +27,28 @@ public:
     void watch(Object* owner, const WatchAd& watch);
 
 private:
+    // Whoever has asked for an advert, and the login in which that was.
+    struct Watcher {
+        Tie owner, login;
+        WatchAd watch;
+    };
+
     // Returns whether this platform can play an advert.
     bool showAd();
     void setReady(bool ready);
     void setMusicPaused(bool paused);
     int elapsed() const;
-    void onOpenLimit() { finish(AdEvent::AD_ABANDONED, elapsed()); }
-    void finish(AdEvent::Type result, int duration);
+    void onOpenLimit();
+    void finish(bool completed, int duration);
+    static void tell(const std::vector<Watcher>& watchers, bool completed, int duration);
 
     bool _started = false, _ready = false, _musicPaused = false;
     Weak<fernwick::PortalMtx> _portal;
 
-    // The advert that is being waited for.
+    // Whether an advert is being waited for.
     bool _playing = false;
-    // Whoever has asked for it, and the login in which that was.
-    Tie _watcher, _login;
-    WatchAd _watch;
+    // They keep their claim on an advert that opens too late until the next one is asked for.
+    std::vector<Watcher> _watchers;
     std::int64_t _startTime = 0;
     Ref<Timer> _openLimit;
 };
