@@ -92,7 +92,6 @@ void BattleEnding::applyGains(const Message& record, bool updateCommonFields) {
               ItemData::listFromMessage(record)};
     if (!currentDungeon()) {
         EconomyReport report = FernwickAnalytics::getBattleEconomy(_battle.type);
-        report.kind = CURRENCY_TYPE_EARNED;
         report.update = updateCommonFields;
         FernwickAnalytics::checkEconomyTransaction(report, record, {}, _gains.items);
     }

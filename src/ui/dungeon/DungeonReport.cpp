@@ -51,9 +51,8 @@ void DungeonReport::trackEnd(const std::string& endType) {
                                              .gold = int(_gold),
                                              .friendStats = getHighestTeammateStats(),
                                              .eventID = _eventID});
-    EconomyReport economy = FernwickAnalytics::getDungeonEconomy(_dungeon.type);
-    economy.kind = CURRENCY_TYPE_EARNED;
-    FernwickAnalytics::trackEconomyTransaction(economy, "", _credits, _gold);
+    FernwickAnalytics::trackEconomyTransaction(FernwickAnalytics::getDungeonEconomy(_dungeon.type), "", _credits,
+                                               _gold);
 }
 
 void DungeonReport::addGains(std::int64_t credits, std::int64_t gold) {
