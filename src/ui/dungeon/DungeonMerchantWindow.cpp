@@ -15,6 +15,7 @@
 #include "ui/display/DisplayColor.h"
 #include "ui/dungeon/DungeonObject.h"
 #include "ui/item/ItemIcon.h"
+#include "ui/shop/Wares.h"
 
 DungeonMerchantWindow::DungeonMerchantWindow(Dungeon& dungeon, DungeonObject& object)
     : DungeonObjectWindow("dungeon/DungeonMerchantWindow", dungeon, object),
@@ -49,9 +50,8 @@ void DungeonMerchantWindow::act() {
         _order = purchase;
         activate({purchase.currencyID, purchase.currencyCost}, false, true);
     };
-    const std::string question =
-        "purchase_confirm"_text({_offer.itemRef->coloredName(), Util::numberFormat(price->currencyCost),
-                                 CurrencyRef::getCurrencyName(price->currencyID)});
+    const std::string question = getPurchaseQuestion(_offer.itemRef->coloredName(), 1, price->currencyCost,
+                                                     CurrencyRef::getCurrencyName(price->currencyID));
     confirmItemPurchase(_service,
                         {.context = ECONOMY_CONTEXT_DUNGEON, .text = question, .owner = this, .confirm = buy});
 }

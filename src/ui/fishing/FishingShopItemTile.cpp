@@ -44,12 +44,9 @@ void FishingShopItemTile::update() {
 
 void FishingShopItemTile::confirmPurchase() {
     const Ref<ItemRef>& currency = VariableBook::fishingShopItem();
-    const std::string name = _row.itemData.itemRef->coloredName(), unit = currency ? currency->name() : "";
-    const std::string price = Util::numberFormat(double(_row.cost) * multiplier());
     const std::string question =
-        icon.qty() > 1 ? "purchase_quantity_confirm"_text(
-                             {"ui_number_multiplier"_text({Util::numberFormat(icon.qty())}), name, price, unit})
-                       : "purchase_confirm"_text({name, price, unit});
+        getPurchaseQuestion(_row.itemData.itemRef->coloredName(), icon.qty(), double(_row.cost) * multiplier(),
+                            currency ? currency->name() : "");
     const auto receive = [](const Message& reply) {
         me().applyItemChanges(reply);
         showGainedItems(reply.get(wire::ITEM_ADDED));

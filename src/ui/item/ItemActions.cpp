@@ -12,7 +12,6 @@
 #include "model/familiar/FamiliarBook.h"
 #include "model/guild/GuildShopBook.h"
 #include "model/mount/MountData.h"
-#include "model/payment/PaymentBook.h"
 #include "model/platform/Adverts.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
@@ -33,8 +32,8 @@
 #include "ui/item/ItemStats.h"
 #include "ui/item/ItemUse.h"
 #include "ui/mount/MountOpeners.h"
-#include "ui/payment/PaymentOpeners.h"
 #include "ui/shop/ShopOpeners.h"
+#include "ui/shop/Wares.h"
 #include "ui/tutorial/Tutorial.h"
 
 namespace itemActions {
@@ -147,10 +146,8 @@ After buy(Subject subject) {
         showErrorCode(ErrorCode::ALREADY_PURCHASED);
         return STAY;
     }
-    if (const Ref<PaymentRef> payment = PaymentBook::getFirstPaymentByItem(*subject.itemRef)) {
-        doPaymentPurchase(payment);
+    if (buyForMoney(*subject.itemRef))
         return STAY;
-    }
     const PurchaseOptions options{.qty = subject.qty, .data = subject.data};
     std::optional<Purchase> purchase = priceItem(subject.itemRef, options);
     if (purchase && Tutorial::getState(Tutorial::SHOP_ITEM_TILE) && !Tutorial::getState(Tutorial::SHOP_ITEM_CONFIRM)) {

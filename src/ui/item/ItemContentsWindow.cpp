@@ -6,9 +6,7 @@
 #include "model/currency/CurrencyRef.h"
 #include "model/fernwick/AnalyticsNames.h"
 #include "model/language/TextKey.h"
-#include "model/payment/PaymentBook.h"
 #include "model/probability/ProbabilityRef.h"
-#include "model/shop/ShopBook.h"
 #include "model/tutorial/TutorialState.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
@@ -18,7 +16,7 @@
 #include "ui/display/DisplayColor.h"
 #include "ui/display/TextFields.h"
 #include "ui/item/ItemPurchase.h"
-#include "ui/payment/PaymentOpeners.h"
+#include "ui/shop/Wares.h"
 
 ItemContentsWindow::ItemContentsWindow(const Ref<ItemRef>& item, int qty, const Ref<Object>& data, bool purchaseable)
     : GameSpriteWindow("item/ItemContentsWindow"),
@@ -69,25 +67,19 @@ void ItemContentsWindow::updateTiles() {
 void ItemContentsWindow::updateCost() {
     if (!_forSale)
         return;
-    const Ref<PaymentRef> money = PaymentBook::getFirstPaymentByItem(*_item);
-    const int currencyID = money ? 0 : getPriceCurrency(*_item, _data);
-    showPart("goldIcon", currencyID == CurrencyRef::CURRENCY_GOLD);
-    showPart("creditsIcon", currencyID == CurrencyRef::CURRENCY_CREDITS);
-    showPart("honorIcon", currencyID == CurrencyRef::CURRENCY_HONOR);
-    const std::string amount = Util::numberFormat(double(_item->getCost(currencyID, _qty)));
-    const bool sale =
-        currencyID != CurrencyRef::CURRENCY_HONOR && ShopBook::getItemSaleRef(*_item, me().shopRotationID());
-    showText("costTxt", money  ? Util::verbatim(PaymentBook::getPaymentRefData(money).price)
-                        : sale ? Util::parseString(Util::numberColor(amount))
-                               : amount);
+    const WarePrice price = getWarePrice(*_item, _qty, _data);
+    showPart("goldIcon", price.currencyID == CurrencyRef::CURRENCY_GOLD);
+    showPart("creditsIcon", price.currencyID == CurrencyRef::CURRENCY_CREDITS);
+    showPart("honorIcon", price.currencyID == CurrencyRef::CURRENCY_HONOR);
+    showText("costTxt", price.text);
     Util::setObjectEnabled(&part<DisplayObject>("buyBtn"), _item->allowPurchase());
 }
 
 void ItemContentsWindow::buy() {
     if (!_item->allowPurchase())
         return;
-    if (const Ref<PaymentRef> payment = PaymentBook::getFirstPaymentByItem(*_item))
-        return doPaymentPurchase(payment);
+    if (buyForMoney(*_item))
+        return;
     confirmItemPurchase(_item, {.context = ECONOMY_CONTEXT_SHOP, .qty = _qty, .data = _data});
     checkTutorialChanges();
 }

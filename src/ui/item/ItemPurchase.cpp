@@ -21,17 +21,14 @@
 #include "ui/item/ItemContentsWindow.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemUse.h"
+#include "ui/shop/Wares.h"
 
 namespace {
 
 std::string getPurchaseQuestion(const Purchase& purchase) {
     const Ref<CurrencyRef> currency = CurrencyBook::lookup(purchase.currencyID);
-    const std::string name = purchase.itemRef->coloredName(), price = Util::numberFormat(purchase.currencyCost),
-                      currencyName = currency ? currency->name() : "";
-    if (purchase.qty == 1)
-        return "purchase_confirm"_text({name, price, currencyName});
-    return "purchase_quantity_confirm"_text(
-        {"ui_number_multiplier"_text({Util::numberFormat(purchase.qty)}), name, price, currencyName});
+    return ::getPurchaseQuestion(purchase.itemRef->coloredName(), purchase.qty, purchase.currencyCost,
+                                 currency ? currency->name() : "");
 }
 
 // The tile of the price, and that of what a service fills.

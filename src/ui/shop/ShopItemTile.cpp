@@ -1,11 +1,7 @@
 #include "ui/shop/ShopItemTile.h"
 
-#include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/language/TextKey.h"
-#include "model/payment/PaymentBook.h"
-#include "model/shop/ShopBook.h"
-#include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "runtime/text/Utf.h"
 #include "ui/display/DisplayColor.h"
@@ -55,42 +51,35 @@ void ShopItemTile::loadAssets() {
 }
 
 void ShopItemTile::update() {
-    const Ref<ShopSaleRef> sale = _item ? ShopBook::getItemSaleRef(*_item, me().shopRotationID()) : nullptr;
-    const bool onSale = sale && sale->mult != 1 && !PaymentBook::getFirstPaymentByItem(*_item);
+    const int qty = _item ? ShopFrame::getQty(*this, *_item) : 0;
+    const WarePrice cost = _item ? getWarePrice(*_item, qty) : WarePrice();
     for (const char* mark : {"shine", "ribbon", "percentageTxt"})
-        showPart(mark, onSale);
+        showPart(mark, cost.mult != 1);
     price.setVisible(bool(_item));
     if (!_item)
         return clearItemTooltip();
-    if (onSale)
-        showText("percentageTxt", "ui_shop_discount"_text({roundHalfUp((1 - sale->mult) * 100)}, true));
-    const int qty = ShopFrame::getQty(*this, *_item);
-    showPrice(qty, onSale);
+    if (cost.mult != 1)
+        showText("percentageTxt", "ui_shop_discount"_text({roundHalfUp((1 - cost.mult) * 100)}, true));
+    showPrice(qty, cost);
     setItemTooltip(_item, {.qty = qty, .type = shopAction(*_item), .target = &part<DisplayObject>("bg")});
     if (_icon)
         _icon->setQty(qty);
 }
 
-void ShopItemTile::showPrice(int qty, bool onSale) {
-    const Ref<PaymentRef> product = PaymentBook::getFirstPaymentByItem(*_item);
-    const int currencyID = _item->getCostCurrencyID();
-    std::string other;
-    if (getShopAdFlag(*_item))
-        other = "shop_ad_item_cost_name"_text();
-    else if (product)
-        other = Util::verbatim(PaymentBook::getPaymentRefData(product).price);
-    Util::fitText(price.part<TextField>("otherCostTxt"), other);
-
+void ShopItemTile::showPrice(int qty, const WarePrice& cost) {
+    const bool advert = getShopAdFlag(*_item), plain = advert || cost.currencyID == 0, onSale = cost.mult != 1;
+    Util::fitText(price.part<TextField>("otherCostTxt"), advert  ? "shop_ad_item_cost_name"_text()
+                                                         : plain ? cost.text
+                                                                 : "");
     Sprite& raw = price.part<Sprite>("raw");
-    raw.setVisible(onSale && other.empty());
-    if (!other.empty())
+    raw.setVisible(onSale && !plain);
+    if (plain)
         return showAmount(price, 0, {});
     TextField& costTxt = price.part<TextField>("costTxt");
     costTxt.setWidth((onSale ? raw.x() : price.part<TextField>("otherCostTxt").width()) - costTxt.x());
-    const std::string cost = Util::numberFormat(double(_item->getCost(currencyID, qty)));
-    showAmount(price, currencyID, onSale ? Util::parseString(Util::numberColor(cost)) : cost);
-    const int listed = currencyID == CurrencyRef::CURRENCY_CREDITS ? _item->costCreditsRaw : _item->costGoldRaw;
-    showAmount(raw, currencyID, Util::numberFormat(double(listed) * qty));
+    showAmount(price, cost.currencyID, cost.text);
+    const int listed = cost.currencyID == CurrencyRef::CURRENCY_CREDITS ? _item->costCreditsRaw : _item->costGoldRaw;
+    showAmount(raw, cost.currencyID, Util::numberFormat(double(listed) * qty));
     DisplayObject& redLine = raw.part<DisplayObject>("redLine");
     redLine.setWidth(raw.part<TextField>("costTxt").textWidth() + 9);
     raw.addChild(&redLine);

@@ -4,7 +4,7 @@
 #include "ui/game/GameItemSprite.h"
 
 class ItemIcon;
-class ShopSaleRef;
+struct WarePrice;
 
 class ShopItemTile : public GameItemSprite {
 public:
@@ -21,7 +21,7 @@ protected:
     void setRibbonText(const std::string& text);
 
 private:
-    void showPrice(int qty, bool onSale);
+    void showPrice(int qty, const WarePrice& cost);
 
     Ref<ItemRef> _item;
     ItemIcon* _icon = nullptr;
