@@ -34,6 +34,7 @@
 #include "ui/input/Keys.h"
 #include "ui/input/SoftKeyboard.h"
 #include "ui/item/ItemTooltip.h"
+#include "ui/payment/utility/PaymentUtility.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/DebugText.h"
 
@@ -66,6 +67,7 @@ Main::~Main() {
     if (_current != this)
         return;
     DialogManager::reset();
+    PaymentUtility::reset();
     Tween::clear();
     _current = nullptr;
 }

@@ -127,13 +127,14 @@ Message completeSteamPurchase(const Request& request) {
 
 std::string setGoodsDelay(GameServer& server, std::istream& words) {
     words >> server.payments().goodsDelay;
-    return "Paid items arrive after " + std::to_string(server.payments().goodsDelay) + " seconds.\n";
+    return "Paid items and month cards arrive after " + std::to_string(server.payments().goodsDelay) + " seconds.\n";
 }
 
 const Feature STORE({
     .login = [](GameServer& server, Player& player, Message& record) { record.add(turnOffer(server, player)); },
     .tick = turnOffers,
-    .commands = {{"goods", "SECONDS", "sets how long items that were paid for take to arrive", setGoodsDelay}},
+    .commands = {{"goods", "SECONDS", "sets how long items and month cards that were paid for take to arrive",
+                  setGoodsDelay}},
 });
 
 constexpr Command OFFERS[] = {

@@ -33,6 +33,10 @@ std::string member(const nlohmann::json& object, const char* name) {
     return found->is_string() ? found->get<std::string>() : found->dump();
 }
 
+bool isMonthCard(pugi::xml_node product) {
+    return product.attribute("type").value() == std::string_view("month");
+}
+
 std::string answer(int error) {
     return nlohmann::json{{"error", error}}.dump();
 }
@@ -59,7 +63,8 @@ void Payments::deliver(const GameServer& server) {
     const std::lock_guard lock(_mutex);
     for (Payment& payment : _waiting)
         if (payment.due == 0) {
-            const bool late = payment.receipt.empty() && product(payment.product).child("item");
+            const pugi::xml_node sold = product(payment.product);
+            const bool late = payment.receipt.empty() && (sold.child("item") || isMonthCard(sold));
             payment.due = nowMilliseconds() + (late ? std::int64_t(goodsDelay) * 1000 : 0);
         }
     std::erase_if(_waiting, [&](const Payment& payment) {
@@ -94,7 +99,7 @@ pugi::xml_node Payments::product(const std::string& platform, int place) const {
 Items Payments::sell(Player& player, pugi::xml_node product, Platform platform, const std::string& order) {
     const int credits = product.attribute("credits").as_int(), dollars = product.attribute("dollars").as_int();
     const Items items = player.give(Rules::stacks(product));
-    if (product.attribute("type").value() == std::string_view("month"))
+    if (isMonthCard(product))
         player.state<PaidCards>().products.push_back(product.attribute("paymentID").value());
     player.give({{CREDITS, CURRENCY, credits}});
     player.put(CHARACTER_CREDITS_PURCHASED, player.get(CHARACTER_CREDITS_PURCHASED) + credits)

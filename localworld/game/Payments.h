@@ -45,7 +45,7 @@ public:
     // Gives the goods and keeps a record. A month card gives nothing before it is activated.
     static Items sell(Player& player, pugi::xml_node product, Platform platform, const std::string& order);
 
-    // How many seconds the items of an order take to arrive.
+    // How many seconds the items and month cards of an order take to arrive.
     int goodsDelay = 3;
 
 private:

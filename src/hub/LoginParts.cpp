@@ -7,6 +7,7 @@
 #include "model/achievement/Achievements.h"
 #include "model/character/Me.h"
 #include "model/character/Reminders.h"
+#include "ui/payment/Deliveries.h"
 
 // In the order in which they hear a message.
 void startLoginParts() {
@@ -20,5 +21,6 @@ void startLoginParts() {
     mine<DungeonScenes>();
     mine<BattleScene>();
     mine<Reminders>();
+    mine<Deliveries>();
     updateAchievements();
 }

@@ -1,19 +1,25 @@
 // The shop, the services, and money on every platform: what was paid for is delivered exactly once.
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
+
+#include <nlohmann/json.hpp>
 
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
 #include "model/character/Character.h"
+#include "model/character/CharacterMonthCardData.h"
 #include "model/character/ShopRotation.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/date/ServerClock.h"
 #include "model/item/ItemBook.h"
 #include "model/payment/PaymentBook.h"
+#include "model/payment/PaymentForms.h"
 #include "model/payment/Store.h"
 #include "model/platform/AppInfo.h"
 #include "model/shop/ShopBook.h"
 #include "model/utility/SaveState.h"
+#include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
 #include "server/ServerConstants.h"
 #include "tools/player/Player.h"
@@ -230,23 +236,82 @@ TEST(StorePlay, AnOpenTransactionIsDeliveredOnceAfterARestart) {
     }
 }
 
-TEST(StorePlay, TheLineIsCutWhileThePlayerPays) {
-    for (const int platform : {1, 2}) {
-        SCOPED_TRACE(platform);
-        TownPlayer player({.platform = platform});
-        showMonthCardWindow();
-        player.press("MonthCardWindow/OfferTile[0]");
-        ASSERT_TRUE(player.see("LocalStoreSheet"));
-        player.world().game().hangUp();
-        ASSERT_TRUE(player.see("DialogWindow"));
+// The ways in which a payment can be cut off. Each gets the product that has just been ordered.
+
+void theWorldLearnsLate(Player& player, const char*) {
+    player.command("goods 20");
+    player.press("LocalStoreSheet/payBtn");
+    player.step(30);
+    EXPECT_FALSE(DialogManager::isLoading());
+    // Before the restart, which sets the game's clock back.
+    player.world().game().payments().deliver(player.world().game());
+    player.command("goods 3");
+}
+
+void theLineIsCutFirst(Player& player, const char*) {
+    player.world().game().hangUp();
+    ASSERT_TRUE(player.see("DialogWindow"));
+    // The store's screen is another program's, and covers nothing of the game.
+    const Ref<DisplayObject> sheet(&player.get("LocalStoreSheet"));
+    sheet->setVisible(false);
+    player.press("DialogWindow/closeBtn");
+    player.enterTown();
+    sheet->setVisible(true);
+    player.press("LocalStoreSheet/payBtn");
+    EXPECT_TRUE(player.until(DialogManager::hasPopup)) << "what has come is shown";
+}
+
+void theGameEndsFirst(Player& player, const char* product) {
+    const int platform = AppInfo::platform();
+    if (platform == AppInfo::PLATFORM_IOS || platform == AppInfo::PLATFORM_STEAM) {
+        player.world().faults().set(platform == AppInfo::PLATFORM_IOS ? VALIDATION : "7.10", {Fault::DROP});
         player.press("LocalStoreSheet/payBtn");
         player.step(1);
-        comeBack(player);
-        player.step(1);
-        DialogManager::clearDialogs({});
-        showMonthCardWindow();
-        EXPECT_TRUE(player.see("MonthCardWindow/OfferTile[Claim]"));
-        EXPECT_EQ(player.character().get(ServerConstants::MONTHCARDS).size(), 1u);
+        player.world().faults().clear();
+        return;
+    }
+    const nlohmann::json order = {{"sProductIndex", product}, {"sUserId", me().id()}, {"platform", platform}};
+    player.restart();
+    player.world().game().payments().receive(toBase64(order.dump()));
+    player.enterTown();
+    player.step(5);
+    player.world().game().payments().deliver(player.world().game());
+}
+
+TEST(StorePlay, WhoeverPaysReceivesOnceAtTheLatestAfterTheNextLogin) {
+    // Credits, owls, and days of month cards.
+    using Goods = std::array<int, 3>;
+    const auto goods = [] {
+        std::int64_t days = 0;
+        for (const CharacterMonthCardData& card : me().monthCards())
+            days +=
+                (card.timeoutDate.value() - ServerClock::now() + Util::DAY_MILLISECONDS / 2) / Util::DAY_MILLISECONDS;
+        return Goods{me().credits(), owned(OWL, ItemRef::ITEM_TYPE_EQUIPMENT), int(days)};
+    };
+    const struct {
+        int platform;
+        const char* product;
+        Goods worth;
+    } CASES[] = {
+        {1, "ormsgate.lamp30", {0, 0, 30}}, {1, "ormsgate.gems2", {450, 0, 0}}, {2, "ormsgate.lamp30", {0, 0, 30}},
+        {4, "ormsgate.owl", {0, 1, 0}},     {5, "ormsgate.gems2", {450, 0, 0}}, {7, "ormsgate.owl", {0, 1, 0}},
+    };
+    for (const auto& [platform, product, worth] : CASES) {
+        TownPlayer player({.platform = platform});
+        for (const auto& [name, cutOff] : {std::pair("late", &theWorldLearnsLate),
+                                           {"line cut", &theLineIsCutFirst},
+                                           {"game ended", &theGameEndsFirst}}) {
+            SCOPED_TRACE(fmt::format("{} on {}: {}", product, platform, name));
+            DialogManager::clearDialogs({});
+            Goods due = goods();
+            std::ranges::transform(due, worth, due.begin(), std::plus());
+            doPaymentPurchase(PaymentBook::lookupID(product));
+            ASSERT_TRUE(player.see("LocalStoreSheet"));
+            cutOff(player, product);
+            comeBack(player);
+            player.until([&] { return goods() == due; });
+            EXPECT_EQ(goods(), due);
+        }
     }
 }
 
@@ -285,6 +350,25 @@ TEST(StorePlay, AndroidTriesAnOwnedProductOnceMore) {
     EXPECT_FALSE(DialogManager::isLoading());
 }
 
+TEST(StorePlay, WithoutSteamsOverlayOnlyTheOrderEnds) {
+    TownPlayer player({.platform = 7});
+    local<LocalSteamworks>(services().steamworks).outcome = LocalKit::SILENT;
+    doPaymentPurchase(PaymentBook::lookupID("ormsgate.gems2"));
+    EXPECT_TRUE(player.reads("store cannot be reached", 40));
+    EXPECT_FALSE(DialogManager::isLoading());
+}
+
+TEST(StorePlay, APendingPackShutsNobodyOutWhilePurchasesAreForbidden) {
+    TownPlayer player({.platform = 2});
+    player.world().faults().set(VALIDATION, {Fault::REFUSE, 500});
+    buyPack(player);
+    ASSERT_TRUE(player.reads("could not be checked"));
+    player.restart();
+    local<LocalAppStore>(store().appStore).isAvailable = false;
+    player.enterTown();
+    EXPECT_FALSE(player.until(DialogManager::hasPopup, 3));
+}
+
 TEST(StorePlay, TheBundleIsOpenedOnArrivalAndEndsItsOffer) {
     TownPlayer player({.platform = 7, .prepare = [](world::Player& veteran) {
                            veteran.put(ServerConstants::CHARACTER_NBP_DATE, dateFromNow());
@@ -308,6 +392,17 @@ TEST(StorePlay, TheTownsAdvertIsRewarded) {
     EXPECT_TRUE(player.see("ItemListWindow", 30));
     EXPECT_EQ(me().getItemQty(*reward.itemRef), before + reward.qty);
     EXPECT_TRUE(player.until([] { return saveState().adsDisabled(); }));
+}
+
+TEST(StorePlay, TheShopsFreeItemIsThatOfItsTile) {
+    constexpr int CANDLE = 8;
+    TownPlayer player({.platform = 4});
+    const int candles = owned(CANDLE, ItemRef::ITEM_TYPE_CONSUMABLE);
+    showShopWindow();
+    player.press("ShopWindow/tabBtn[1]");
+    player.press("ShopWindow/ShopItemTile[Candle of learning]");
+    EXPECT_TRUE(player.see("ItemListWindow", 30));
+    EXPECT_EQ(owned(CANDLE, ItemRef::ITEM_TYPE_CONSUMABLE), candles + 1);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "model/character/Character.h"
 #include "model/character/CharacterMonthCardData.h"
 #include "model/date/ServerClock.h"
+#include "model/utility/SaveState.h"
 
 MonthCardStatus getCharacterMonthCardStatus(const std::string& paymentID) {
     const std::int64_t now = ServerClock::now();
@@ -23,4 +24,22 @@ void updateCharacterMonthCards(const Message& reply) {
     else
         cards.push_back(card);
     me().setMonthCards(std::move(cards));
+}
+
+void addMonthCardOrder(int charID, const std::string& paymentID) {
+    SaveState::Texts orders = saveState().getOrderedMonthCards(charID);
+    orders.push_back(paymentID);
+    saveState().setOrderedMonthCards(charID, orders);
+}
+
+// Of two orders for the same card, one stays.
+void removeMonthCardOrder(int charID, const std::string& paymentID) {
+    SaveState::Texts orders = saveState().getOrderedMonthCards(charID);
+    if (const auto order = std::ranges::find(orders, paymentID); order != orders.end())
+        orders.erase(order);
+    saveState().setOrderedMonthCards(charID, orders);
+}
+
+bool hasMonthCardOrder(int charID, const std::string& paymentID) {
+    return std::ranges::count(saveState().getOrderedMonthCards(charID), paymentID) > 0;
 }

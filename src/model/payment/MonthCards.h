@@ -1,4 +1,4 @@
-// The month cards of the logged-in character.
+// The month cards of the logged-in character, and the orders for cards that this device remembers.
 #pragma once
 
 #include <string>
@@ -11,3 +11,10 @@ enum class MonthCardStatus { NONE, CAN_REWARD, ALREADY_REWARDED };
 MonthCardStatus getCharacterMonthCardStatus(const std::string& paymentID);
 // Takes the card of a reply in place of the one with the same product id.
 void updateCharacterMonthCards(const Message& reply);
+
+// A card that was paid for is active only after a word from the game, which must outlast the game and the connection.
+// So an order is written down before the payment begins, and crossed out when its card has been activated or the store
+// has said that nothing was paid. In doubt it stays: the server activates only what was paid for.
+void addMonthCardOrder(int charID, const std::string& paymentID);
+void removeMonthCardOrder(int charID, const std::string& paymentID);
+bool hasMonthCardOrder(int charID, const std::string& paymentID);

@@ -8,8 +8,6 @@ struct Store {
     Ref<AppStore> appStore = make<AppStore>();
     Ref<CanvasPage> page = make<CanvasPage>();
 
-    // The one order that is under way, a PaymentUtility. The player may pay while the game reconnects.
-    Ref<Object> order;
     // Whether a wait for Android's products has run out; the game does not wait a second time.
     bool failedLoadingItems = false;
 };

@@ -7,31 +7,36 @@
 
 struct Delivery {
     Ref<PaymentRef> product;
-    int credits;
+    int credits = 0;
     // How many of the product's item the character had before paying.
-    int baseline;
+    int baseline = 0;
     // Whether the purchase is from an earlier run of the game.
-    bool replayed;
+    bool replayed = false;
+    // Whether the character has logged in anew since the order.
+    bool newLogin = false;
+    // Whether the player is told of a success only, and not kept waiting.
+    bool quiet = false;
 };
 
 // Sends Event::CHANGE when a month card has been activated.
 class Deliveries : public LoginPart {
 public:
-    // How often the server is asked again for an item that has not arrived, and how many seconds apart.
+    // How often the server is asked again for goods that have not arrived, and how many seconds apart.
     static constexpr int CHECKS_MAX = 3;
     static constexpr double CHECKS_DELAY = 2;
 
     Deliveries();
 
     void deliver(const Delivery& delivery);
-    // Activates a card whose payment was cut off from its activation. Returns whether it sent a request.
-    bool resumeMonthCard();
+    // Asks quietly for whatever is still missing: the month cards that were ordered, and items that came too late.
+    void resume();
 
 private:
-    void doInventoryCheck(const Delivery& delivery, int repeats);
-    void onInventoryCheck(const Delivery& delivery, int repeats, const Message& reply);
+    void created() override { resume(); }
+    void refresh(const PaymentRef& product);
+    void collect(const Delivery& delivery, int repeats = 0);
+    void onMissing(const Delivery& delivery, int repeats);
     void handOver(const Delivery& delivery);
-    void activateMonthCard(const std::string& paymentID);
 
-    bool _activating = false;
+    std::vector<Delivery> _late;
 };

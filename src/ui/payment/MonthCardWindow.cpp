@@ -34,6 +34,7 @@ void applyCardReward(const Message& reply) {
 MonthCardWindow::MonthCardWindow() : GameSpriteWindow("payment/MonthCardWindow") {
     listenForClose();
     mine<Deliveries>().on(Event::CHANGE, this, [this] { update(); });
+    mine<Deliveries>().resume();
     update();
     if (AppInfo::platform() == AppInfo::PLATFORM_IOS)
         DelayFunction::delay(0, this, [] {

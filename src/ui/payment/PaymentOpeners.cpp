@@ -6,7 +6,6 @@
 #include "model/platform/AppInfo.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
-#include "ui/payment/Deliveries.h"
 #include "ui/payment/MonthCardWindow.h"
 #include "ui/payment/PaymentNBPWindow.h"
 #include "ui/payment/utility/PaymentUtilityAndroid.h"
@@ -58,7 +57,7 @@ const StoreFront* findStoreFront(int type) {
 
 void doPaymentPurchase(const Ref<PaymentRef>& payment) {
     const PaymentRef& product = *payment;
-    if (const auto* order = static_cast<PaymentUtility*>(store().order.get()); order && order->isRepeatedBy(product))
+    if (const PaymentUtility* order = PaymentUtility::current(); order && order->isRepeatedBy(product))
         return;
     reportPaymentStart(product);
     if (const StoreFront* front = findStoreFront(product.type))
@@ -82,6 +81,9 @@ void replayPurchase(int type) {
 
 bool checkPendingPurchases() {
     const AppStore& kit = *store().appStore;
+    // While purchases are forbidden on the device, the windows would only say so, again and again.
+    if (!kit.available())
+        return false;
     if (kit.hasIOSPurchase(PaymentRef::PAYMENT_TYPE_CREDITS))
         showServices(ServiceTab::CREDITS);
     else if (kit.hasIOSPurchase(PaymentRef::PAYMENT_TYPE_NBP))
@@ -89,7 +91,7 @@ bool checkPendingPurchases() {
     else if (kit.hasIOSPurchase(PaymentRef::PAYMENT_TYPE_ITEM))
         showShopWindow();
     else
-        return mine<Deliveries>().resumeMonthCard();
+        replayPurchase(PaymentRef::PAYMENT_TYPE_MONTH);
     return DialogManager::blocksGame();
 }
 

@@ -12,10 +12,12 @@ void reportPaymentStart(const PaymentRef& product);
 
 // Completes the first pending App Store purchase of a payment type, if there is one.
 void replayPurchase(int type);
-// A row of the check chain: opens the window that completes a pending purchase. Returns whether it opened one.
+// A row of the check chain: opens the window that completes a pending purchase, and completes that of a month card
+// without one. Returns whether a window is open.
 bool checkPendingPurchases();
 
-// Whether the catalogue has a bundle offer.
+// The NBP, the new buyer's pack, is a bundle that a player can buy once and for a short time. Whether the catalogue has
+// one.
 bool allowNBP();
 // Returns false if there is no such offer, or if its window is open.
 bool showNBP();

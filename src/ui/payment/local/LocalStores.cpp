@@ -31,7 +31,7 @@ void checkOut(Object* kit, const std::string& productID, const LocalStoreSheet::
 // Steam opens its overlay when the game server has started a purchase.
 void addSteamOverlay(LocalSteamworks& steam) {
     MerchantDALC::on(MerchantDALC::PAYMENT_STEAM_START, &steam, [&steam](const Message& reply) {
-        const auto* order = static_cast<PaymentUtility*>(store().order.get());
+        const PaymentUtility* order = PaymentUtility::current();
         if (!order || reply.has(wire::ERROR_CODE) || steam.outcome == LocalKit::SILENT)
             return;
         steam.report(SteamworksEvent::OVERLAY_ACTIVATED);

@@ -2,8 +2,8 @@
 
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/payment/Store.h"
-#include "model/utility/SaveState.h"
+#include "model/payment/MonthCards.h"
+#include "model/payment/PaymentBook.h"
 #include "runtime/time/RunClock.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/payment/Deliveries.h"
@@ -19,6 +19,8 @@ int quantityOwned(const PaymentRef& product) {
 
 }  // namespace
 
+Ref<PaymentUtility> PaymentUtility::_current;
+
 PaymentUtility::PaymentUtility(const PaymentData& payment)
     : paymentData(payment),
       product(*payment.paymentRef),
@@ -30,45 +32,56 @@ PaymentUtility::PaymentUtility(const PaymentData& payment)
 PaymentUtility::~PaymentUtility() = default;
 
 void PaymentUtility::becomeCurrent() {
-    if (const Ref<Object> before = std::exchange(store().order, this))
-        cancelCallbacks(before.get());
+    if (const Ref<PaymentUtility> before = _current)
+        before->end();
+    _current = this;
 }
 
 void PaymentUtility::start() {
     becomeCurrent();
+    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
+        addMonthCardOrder(charID, product.paymentID);
     init();
 }
 
 bool PaymentUtility::isRepeatedBy(const PaymentRef& other) const {
-    return &other == &product && RunClock::now() - _ordered < DOUBLE_PRESS_MILLISECONDS;
+    return other.paymentID == product.paymentID && RunClock::now() - _ordered < DOUBLE_PRESS_MILLISECONDS;
 }
 
 bool PaymentUtility::buyerIsHere() const {
-    return loggedIn() && &me() == _buyer.get();
+    return loggedIn() && me().id() == charID;
 }
 
-void PaymentUtility::checkPurchase(std::optional<int> credits) {
+// A new login has new tables, so the product is looked up again.
+void PaymentUtility::paid(std::optional<int> credits) {
     end();
-    // A month card needs a word from the game as well, which must not get lost with the connection.
+    if (const Ref<PaymentRef> sold = buyerIsHere() ? PaymentBook::lookupID(product.paymentID) : nullptr)
+        mine<Deliveries>().deliver({.product = sold,
+                                    .credits = credits.value_or(product.credits),
+                                    .baseline = _baseline,
+                                    .replayed = replayed,
+                                    .newLogin = &me() != _buyer.get(),
+                                    .quiet = replayed});
+}
+
+void PaymentUtility::unpaid(const std::optional<TextKey>& error) {
+    end();
     if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
-        saveState().setPaidMonthCard(charID, product.paymentID);
-    if (buyerIsHere())
-        mine<Deliveries>().deliver({paymentData.paymentRef, credits.value_or(product.credits), _baseline, replayed});
+        removeMonthCardOrder(charID, product.paymentID);
+    if (error)
+        showError((*error)());
 }
 
-void PaymentUtility::dispatchFail() {
-    end();
-}
-
-void PaymentUtility::dispatchFail(const TextKey& error) {
+void PaymentUtility::undecided(const TextKey& error) {
     end();
     showError(error());
 }
 
 void PaymentUtility::end() {
     cancelCallbacks(this);
-    if (store().order == this)
-        store().order = nullptr;
+    loading.stop();
+    if (_current == this)
+        _current = nullptr;
 }
 
 void PaymentUtility::reportSuccess(const std::string& transactionID, std::optional<int> credits) const {

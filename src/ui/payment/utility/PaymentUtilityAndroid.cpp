@@ -4,7 +4,6 @@
 #include "model/payment/PaymentBook.h"
 #include "model/payment/PaymentForms.h"
 #include "model/utility/DelayFunction.h"
-#include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/payment/PaymentOpeners.h"
 
@@ -45,39 +44,51 @@ std::optional<TextKey> billingError(int result) {
 
 void PaymentUtilityAndroid::init() {
     AndroidIAB& channel = AndroidIAB::androidIAB();
-    channel.on(AndroidBillingEvent::PURCHASE_SUCCEEDED, this, [this](const AndroidBillingEvent& event) {
-        // Not every channel names the product.
-        if (const Ref<PaymentRef> named = PaymentBook::lookupID(event.itemId);
-            !named || named == paymentData.paymentRef)
-            checkPurchase();
+    // Before Deliveries, which hears of the payments that no order waits for.
+    constexpr int PRIORITY = 1;
+    channel.on(
+        AndroidBillingEvent::PURCHASE_SUCCEEDED, this,
+        [this](const AndroidBillingEvent& event) {
+            if (!isFor(event))
+                return;
+            event.preventDefault();
+            paid();
+        },
+        PRIORITY);
+    channel.on(AndroidBillingErrorEvent::PURCHASE_FAILED, this, [this](const AndroidBillingEvent& event) {
+        if (isFor(event))
+            onFailed(event.errorID);
     });
-    channel.on(AndroidBillingErrorEvent::PURCHASE_FAILED, this,
-               [this](const AndroidBillingEvent& event) { onFailed(event.errorID); });
-    DialogManager::hideLoading();
+    loading.stop();
     channel.purchaseItem(makeChannelOrder(paymentData));
     if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
         reportChargeRequest(product, "Android");
 }
 
+// Not every channel names the product.
+bool PaymentUtilityAndroid::isFor(const AndroidBillingEvent& event) const {
+    const Ref<PaymentRef> named = PaymentBook::lookupID(event.itemId);
+    return !named || named->paymentID == product.paymentID;
+}
+
 void PaymentUtilityAndroid::onFailed(int errorID) {
     reportFailure();
     if (product.type == PaymentRef::PAYMENT_TYPE_ITEM || !buyerIsHere())
-        return dispatchFail();
+        return unpaid();
     if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
-        return dispatchFail("error_payment_transaction"_text);
+        return unpaid("error_payment_transaction"_text);
     if (errorID == BILLING_RESPONSE_RESULT_ALREADY_OWN && !std::exchange(_retried, true))
         return retry();
-    const std::optional<TextKey> error = billingError(errorID);
-    error ? dispatchFail(*error) : dispatchFail();
+    unpaid(billingError(errorID));
 }
 
 // Until the order is sent again, no report is meant for it.
 void PaymentUtilityAndroid::retry() {
     cancelCallbacks(this);
-    DialogManager::showLoading();
+    loading.start();
     DelayFunction::delay(RETRY_SECONDS, this, [this] {
         if (!buyerIsHere())
-            return dispatchFail();
+            return unpaid();
         reportPaymentStart(product);
         init();
     });

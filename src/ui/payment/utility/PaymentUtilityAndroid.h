@@ -3,12 +3,15 @@
 
 #include "ui/payment/utility/PaymentUtility.h"
 
+class AndroidBillingEvent;
+
 class PaymentUtilityAndroid : public PaymentUtility {
 public:
     using PaymentUtility::PaymentUtility;
 
 private:
     void init() override;
+    bool isFor(const AndroidBillingEvent& event) const;
     void onFailed(int errorID);
     void retry();
 

@@ -16,19 +16,19 @@ constexpr const char* PAGE_CALLBACK = "PaymentCallback";
 void PaymentUtilityFacebook::init() {
     CanvasPage& page = *store().page;
     if (!page.available())
-        return dispatchFail("error_payment_unavailable"_text);
+        return unpaid("error_payment_unavailable"_text);
     const nlohmann::json arguments = {product.paymentID, charID, saveState().serverID()};
     if (!page.addCallback(PAGE_CALLBACK, this, [this](const std::string& json) { onCallback(json); }) ||
         !page.call("doFacebookPayment", arguments.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace)))
-        dispatchFail("error_payment_data"_text);
+        unpaid("error_payment_data"_text);
 }
 
 void PaymentUtilityFacebook::onCallback(const std::string& json) {
     if (Util::getJsonText(json, "status") == "completed") {
-        checkPurchase();
+        paid();
     } else {
         reportFailure();
-        dispatchFail("error_payment_transaction"_text);
+        unpaid("error_payment_transaction"_text);
     }
     store().page->addCallback(PAGE_CALLBACK, nullptr, {});
 }

@@ -7,14 +7,14 @@
 void PaymentUtilityFernwick::init() {
     fernwick::PortalAPI* portal = webApi();
     if (!portal)
-        return dispatchFail("error_payment_unavailable"_text);
+        return unpaid("error_payment_unavailable"_text);
     // The first completion ends the order, and with it any further one.
     portal->mtx->purchaseItems({product.paymentID}, this, [this](bool success) {
         if (success) {
             reportSuccess();
-            checkPurchase();
+            paid();
         } else {
-            dispatchFail();
+            unpaid();
             reportFailure();
         }
     });

@@ -1,16 +1,16 @@
 #include "ui/payment/utility/PaymentUtilityIOS.h"
 
 #include "model/fernwick/FernwickAnalytics.h"
+#include "model/payment/MonthCards.h"
 #include "model/payment/Store.h"
 #include "model/platform/GameAnalytics.h"
-#include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 
 // A deferred purchase needs no listener: the order keeps waiting, and after a restart the purchase is a pending one.
 void PaymentUtilityIOS::init() {
     AppStore& kit = *store().appStore;
     if (!kit.available())
-        return dispatchFail("error_payment_unavailable"_text);
+        return unpaid("error_payment_unavailable"_text);
     kit.on(AppStoreEvent::PURCHASE_SUCCEEDED, this, [this](const AppStoreEvent& event) {
         if (event.purchase.productID != product.paymentID || !buyerIsHere())
             return;
@@ -18,9 +18,11 @@ void PaymentUtilityIOS::init() {
         validate(event.purchase);
     });
     for (const auto& failure : {AppStoreEvent::PURCHASE_CANCELLED, AppStoreEvent::PURCHASE_FAILED})
-        kit.on(failure, this, [this] {
+        kit.on(failure, this, [this](const AppStoreEvent& event) {
+            if (event.purchase.productID != product.paymentID)
+                return;
             reportFailure();
-            dispatchFail();
+            unpaid();
         });
     kit.purchaseProduct(product.paymentID);
     if (product.type == PaymentRef::PAYMENT_TYPE_CREDITS || product.type == PaymentRef::PAYMENT_TYPE_MONTH)
@@ -30,6 +32,9 @@ void PaymentUtilityIOS::init() {
 void PaymentUtilityIOS::replay(const IOSPurchase& purchase) {
     replayed = true;
     becomeCurrent();
+    // The card may have been bought on another device.
+    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH && !hasMonthCardOrder(charID, product.paymentID))
+        addMonthCardOrder(charID, product.paymentID);
     validate(purchase);
 }
 
@@ -38,26 +43,21 @@ void PaymentUtilityIOS::validate(const IOSPurchase& purchase) {
     cancelCallbacks(this);
     AppStore& kit = *store().appStore;
     kit.on(AppStoreEvent::PURCHASE_DEFERRED, this, [] { showError("error_payment_permission"_text()); });
-    kit.on(AppStoreEvent::PURCHASE_FAILED, this, [this] {
-        showError("error_payment_transaction"_text());
-        reportFailure();
-    });
-    DialogManager::showLoading();
+    loading.start();
     validateReceipt(purchase, charID, this, [=, this](ReceiptVerdict verdict) { onVerdict(purchase, verdict); });
 }
 
 void PaymentUtilityIOS::onVerdict(const IOSPurchase& purchase, ReceiptVerdict verdict) {
-    if (buyerIsHere())
-        DialogManager::hideLoading();
     if (verdict == ReceiptVerdict::UNREACHABLE)
         FernwickAnalytics::trackPaymentReceiptFail({product.name()});
     if (verdict == ReceiptVerdict::UNREACHABLE || verdict == ReceiptVerdict::REFUSED)
-        return dispatchFail("error_payment_validate"_text);
-    if (verdict == ReceiptVerdict::REDEEMED) {
-        dispatchFail("error_payment_redeemed"_text);
+        return undecided("error_payment_validate"_text);
+    // The server may have accepted the receipt and its answer got lost. A month card is then still to be activated.
+    if (verdict == ReceiptVerdict::REDEEMED && product.type != PaymentRef::PAYMENT_TYPE_MONTH) {
+        undecided("error_payment_redeemed"_text);
         return store().appStore->finishTransaction(purchase.transactionID);
     }
-    checkPurchase();
+    paid();
     store().appStore->finishTransaction(purchase.transactionID);
     reportSuccess(purchase.transactionID);
     if (!_chargeID.empty())

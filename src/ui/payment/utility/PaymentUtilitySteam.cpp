@@ -3,23 +3,29 @@
 #include "dalcs/MerchantDALC.h"
 #include "model/character/Character.h"
 #include "model/steam/SteamPlatformAdapter.h"
+#include "model/utility/DelayFunction.h"
 #include "runtime/text/Markup.h"
 #include "ui/dialog/Ask.h"
-#include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
+
+namespace {
+
+constexpr double OVERLAY_SECONDS = 15;
+
+}  // namespace
 
 void PaymentUtilitySteam::init() {
     SteamPlatformAdapter* steam = steamAPI();
     if (!steam)
-        return dispatchFail("error_payment_unavailable"_text);
-    DialogManager::showLoading();
+        return unpaid("error_payment_unavailable"_text);
+    // Many players have switched the overlay off, which must not end the connection.
+    loading.start({.timeout = false});
+    DelayFunction::delay(OVERLAY_SECONDS, this, [this] { unpaid("error_payment_unavailable"_text); });
     steam->on(SteamPlatformEvent::OVERLAY_ACTIVATED, this, [this] { onOverlay(); });
     // The server need not answer the start, but it may refuse it.
     MerchantDALC::on(MerchantDALC::PAYMENT_STEAM_START, this, [this](const Message& reply) {
-        if (!reply.has(wire::ERROR_CODE))
-            return;
-        DialogManager::hideLoading();
-        onRefused(reply.get(wire::ERROR_CODE));
+        if (reply.has(wire::ERROR_CODE))
+            onRefused(reply.get(wire::ERROR_CODE));
     });
     MerchantDALC::doPaymentSteamStart(product.id, plainText(product.name()));
 }
@@ -28,8 +34,7 @@ void PaymentUtilitySteam::init() {
 void PaymentUtilitySteam::onOverlay() {
     cancelCallbacks(this);
     if (!buyerIsHere())
-        return dispatchFail();
-    DialogManager::showLoading({}, false);
+        return unpaid();
     steamAPI()->on(SteamPlatformEvent::MICRO_TXN_AUTH_RESPONSE, this,
                    [this](const SteamPlatformEvent& event) { onAuthorization(event.success); });
 }
@@ -38,10 +43,10 @@ void PaymentUtilitySteam::onOverlay() {
 void PaymentUtilitySteam::onAuthorization(bool authorized) {
     cancelCallbacks(this);
     if (!buyerIsHere())
-        return dispatchFail();
-    DialogManager::hideLoading();
+        return unpaid();
+    loading.stop();
     if (!authorized)
-        return dispatchFail();
+        return unpaid();
     ask(*this, MerchantDALC::doPaymentSteamComplete(),
         {.show = [this](const Message& reply) { onComplete(reply); },
          .failed = [this](int errorCode) { onRefused(errorCode); }});
@@ -54,15 +59,15 @@ void PaymentUtilitySteam::onComplete(const Message& reply) {
         if (product.type != PaymentRef::PAYMENT_TYPE_CREDITS)
             me().addItems(items);
         reportSuccess({}, credits > 0 ? credits : product.credits);
-        checkPurchase(credits);
+        paid(credits);
     } else {
-        dispatchFail();
+        unpaid();
     }
     me().checkCurrencyChanges(reply);
 }
 
 void PaymentUtilitySteam::onRefused(int errorCode) {
-    dispatchFail();
+    unpaid();
     showErrorCode(errorCode);
     reportFailure();
 }
