@@ -1,6 +1,8 @@
 #include "runtime/time/Timer.h"
 
 #include <algorithm>
+#include <functional>
+#include <iterator>
 #include <limits>
 #include <vector>
 
@@ -19,9 +21,17 @@ struct Call {
 std::vector<Call>& calls = *new std::vector<Call>;
 std::uint64_t lastNumber = 0;
 
+// What a call holds may stop other timers when it is destroyed, so that happens only after the list is in order again.
+template <class Test>
+void removeIf(const Test& test) {
+    const auto last = std::ranges::partition(calls, std::not_fn(test));
+    const std::vector<Call> removed(std::make_move_iterator(last.begin()), std::make_move_iterator(last.end()));
+    calls.erase(last.begin(), last.end());
+}
+
 // Runs the earliest of the calls up to that number, if it is due.
 bool runNext(double now, std::uint64_t upTo) {
-    std::erase_if(calls, [](const Call& call) { return !call.owner.holds(); });
+    removeIf([](const Call& call) { return !call.owner.holds(); });
     auto next = std::ranges::min_element(calls, {}, [&](const Call& call) {
         return std::pair(call.number > upTo ? std::numeric_limits<double>::infinity() : call.due, call.number);
     });
@@ -42,7 +52,7 @@ std::uint64_t Timers::at(double due, Object* owner, std::function<void()> call) 
 }
 
 void Timers::drop(std::uint64_t number) {
-    std::erase_if(calls, [&](const Call& call) { return call.number == number; });
+    removeIf([&](const Call& call) { return call.number == number; });
 }
 
 bool Timers::waits(std::uint64_t number) {
@@ -70,7 +80,7 @@ double Timers::untilNext() {
 }
 
 void Timers::clear() {
-    calls.clear();
+    removeIf([](const Call&) { return true; });
 }
 
 Timer::Timer(double milliseconds, int repeatCount) : _delay(std::max(0.0, milliseconds)), _repeatCount(repeatCount) {}

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <memory>
 #include <string>
 
 #include "runtime/time/Ease.h"
@@ -86,6 +87,22 @@ TEST_F(TimerTest, CallsEndWithTheirOwnerAndLetGoOfWhatTheyHold) {
     cancelCallbacks(owner.get());
     pass(1);
     EXPECT_EQ(log, "");
+}
+
+TEST_F(TimerTest, WhatACallHoldsMayStopOtherTimersAsItGoes) {
+    Ref<Object> leaving = make<Object>();
+    for (int i = 0; i < 4; ++i) {
+        const auto limit = make<Timer>(10, 1);
+        limit->on(Timer::TIMER, owner.get(), sign('?'));
+        const std::shared_ptr<void> wait(nullptr, [limit](void*) { limit->stop(); });
+        Timers::after(10, owner.get(), sign(char('a' + i)));
+        Timers::after(10, leaving.get(), [wait] {});
+        limit->start();
+    }
+    leaving = nullptr;
+    Turn::end();
+    pass(10);
+    EXPECT_EQ(log, "abcd");
 }
 
 TEST_F(TimerTest, RepeatsKeepTheirBeatAndDoNotPileUp) {
