@@ -13,6 +13,7 @@
 #include "model/currency/CurrencyRef.h"
 #include "model/date/ServerClock.h"
 #include "model/item/ItemBook.h"
+#include "model/payment/MonthCards.h"
 #include "model/payment/PaymentBook.h"
 #include "model/payment/PaymentForms.h"
 #include "model/payment/Store.h"
@@ -261,6 +262,12 @@ void theLineIsCutFirst(Player& player, const char*) {
     EXPECT_TRUE(player.until(DialogManager::hasPopup)) << "what has come is shown";
 }
 
+// Has the world hear of a payment that the game knows nothing of.
+void payElsewhere(Player& player, const char* product, int charID) {
+    const nlohmann::json order = {{"sProductIndex", product}, {"sUserId", charID}, {"platform", AppInfo::platform()}};
+    player.world().game().payments().receive(toBase64(order.dump()));
+}
+
 void theGameEndsFirst(Player& player, const char* product) {
     const int platform = AppInfo::platform();
     if (platform == AppInfo::PLATFORM_IOS || platform == AppInfo::PLATFORM_STEAM) {
@@ -270,9 +277,9 @@ void theGameEndsFirst(Player& player, const char* product) {
         player.world().faults().clear();
         return;
     }
-    const nlohmann::json order = {{"sProductIndex", product}, {"sUserId", me().id()}, {"platform", platform}};
+    const int charID = me().id();
     player.restart();
-    player.world().game().payments().receive(toBase64(order.dump()));
+    payElsewhere(player, product, charID);
     player.enterTown();
     player.step(5);
     player.world().game().payments().deliver(player.world().game());
@@ -313,6 +320,29 @@ TEST(StorePlay, WhoeverPaysReceivesOnceAtTheLatestAfterTheNextLogin) {
             EXPECT_EQ(goods(), due);
         }
     }
+}
+
+TEST(StorePlay, APaidCardOutlastsAnUpdateAndAnUnpaidOrderEndsInTime) {
+    constexpr const char* CARD = "ormsgate.lamp30";
+    TownPlayer player({.platform = 1});
+    const int charID = me().id();
+    payElsewhere(player, CARD, charID);
+    player.world().game().payments().deliver(player.world().game());
+    player.step(4);
+    saveState().setPaidMonthCard(charID, CARD);
+    comeBack(player);
+    EXPECT_TRUE(player.until([] { return me().monthCards().size() == 1; }));
+
+    const auto orders = [&] { return saveState().getOrderedMonthCards(charID).size(); };
+    EXPECT_EQ(orders(), 0u);
+    addMonthCardOrder(charID, CARD);
+    comeBack(player);
+    player.step(10);
+    EXPECT_EQ(orders(), 1u) << "the server may still learn of it";
+    saveState().setMonthCardOrderDay(charID, saveState().getMonthCardOrderDay(charID) - MONTH_CARD_ORDER_DAYS - 1);
+    comeBack(player);
+    EXPECT_TRUE(player.until([&] { return orders() == 0; }, 10));
+    EXPECT_EQ(me().monthCards().size(), 1u);
 }
 
 TEST(StorePlay, AMonthCardPaysOnceADay) {

@@ -146,12 +146,6 @@ LoadingWindow& DialogManager::showLoading(const LoadingOptions& options) {
     return *loading;
 }
 
-void DialogManager::showLoading(const std::string& text, bool timeout) {
-    Loading wait;
-    wait.start({.text = text, .timeout = timeout});
-    wait.leaveToScene();
-}
-
 void DialogManager::hideLoading() {
     if (Ref<LoadingWindow> loading = std::exchange(DISPATCHER()._loading, nullptr))
         loading->remove();

@@ -91,8 +91,6 @@ public:
 
     // The cover of all that wait, on top again. To wait, use Loading.h.
     static LoadingWindow& showLoading(const LoadingOptions& options);
-    // Starts a wait that only hideLoading() ends.
-    static void showLoading(const std::string& text = {}, bool timeout = true);
     // Ends every wait.
     static void hideLoading();
     static bool isLoading() { return bool(DISPATCHER()._loading); }

@@ -1,9 +1,11 @@
 #include "ui/payment/AppStoreProducts.h"
 
+#include <memory>
+
 #include "model/payment/PaymentBook.h"
 #include "model/payment/Store.h"
-#include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/dialog/Loading.h"
 #include "ui/payment/Deliveries.h"
 
 bool checkAppStore(int type) {
@@ -15,9 +17,10 @@ bool checkAppStore(int type) {
     if (!PaymentBook::getPaymentData(type).empty())
         return true;
     // The catalogue has no such product, so the store's answer only decides which error it is.
-    DialogManager::showLoading();
-    kit.loadProductDetails({}, &mine<Deliveries>(), [](const AppStore::Prices& prices) {
-        DialogManager::hideLoading();
+    const auto wait = std::make_shared<Loading>();
+    wait->start();
+    kit.loadProductDetails({}, &mine<Deliveries>(), [wait](const AppStore::Prices& prices) {
+        wait->stop();
         showError(prices ? "error_payment_data"_text() : "error_payment_inventory"_text());
     });
     return false;

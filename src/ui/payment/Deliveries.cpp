@@ -1,7 +1,6 @@
 #include "ui/payment/Deliveries.h"
 
 #include <memory>
-#include <set>
 
 #include "com/harrowfen/AndroidIAB.h"
 #include "dalcs/CharacterDALC.h"
@@ -12,7 +11,6 @@
 #include "model/payment/Store.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Saturated.h"
-#include "model/utility/SaveState.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
@@ -59,9 +57,12 @@ Deliveries::Deliveries() {
     store().appStore->on(Event::CHANGE, this, runCheckChain);
     AndroidIAB::androidIAB().on(AndroidBillingEvent::PURCHASE_SUCCEEDED, this,
                                 [this](const AndroidBillingEvent& event) {
-                                    if (const Ref<PaymentRef> product = PaymentBook::lookupID(event.itemId);
-                                        product && !event.defaultPrevented())
-                                        refresh(*product);
+                                    const Ref<PaymentRef> product = PaymentBook::lookupID(event.itemId);
+                                    if (!product || event.defaultPrevented())
+                                        return;
+                                    if (product->type == PaymentRef::PAYMENT_TYPE_MONTH)
+                                        confirmMonthCardOrder(me().id(), product->paymentID);
+                                    refresh(*product);
                                 });
 }
 
@@ -91,8 +92,7 @@ void Deliveries::refresh(const PaymentRef& product) {
 
 void Deliveries::resume() {
     std::vector<Delivery> missing = std::exchange(_late, {});
-    const SaveState::Texts orders = saveState().getOrderedMonthCards(me().id());
-    for (const std::string& paymentID : std::set(orders.begin(), orders.end()))
+    for (const std::string& paymentID : getMonthCardOrders(me().id()))
         if (const Ref<PaymentRef> card = PaymentBook::lookupID(paymentID))
             missing.push_back({.product = card, .quiet = true});
     for (const Delivery& delivery : missing)
@@ -125,7 +125,9 @@ void Deliveries::onMissing(const Delivery& delivery, int repeats) {
             wait->stop();
         });
     }
-    if (!isMonthCard(delivery)) {
+    if (isMonthCard(delivery)) {
+        removeOldMonthCardOrder(me().id(), delivery.product->paymentID);
+    } else {
         _late.push_back(delivery);
         _late.back().quiet = true;
     }

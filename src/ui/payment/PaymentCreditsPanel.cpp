@@ -1,5 +1,7 @@
 #include "ui/payment/PaymentCreditsPanel.h"
 
+#include <memory>
+
 #include "com/harrowfen/AndroidIAB.h"
 #include "model/payment/PaymentBook.h"
 #include "model/payment/Store.h"
@@ -9,6 +11,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/dialog/Loading.h"
 #include "ui/payment/AppStoreProducts.h"
 #include "ui/payment/Deliveries.h"
 #include "ui/payment/PaymentOpeners.h"
@@ -49,11 +52,12 @@ void PaymentCreditsPanel::init() {
 void PaymentCreditsPanel::awaitAndroidProducts() {
     if (store().failedLoadingItems)
         return;
-    DialogManager::showLoading({}, false);
+    const auto wait = std::make_shared<Loading>();
+    wait->start({.timeout = false});
     AndroidIAB::androidIAB().loadItemDetails({});
-    DelayFunction::delay(ANDROID_WAIT_SECONDS, &mine<Deliveries>(), [] {
+    DelayFunction::delay(ANDROID_WAIT_SECONDS, &mine<Deliveries>(), [wait] {
         store().failedLoadingItems = true;
-        DialogManager::hideLoading();
+        wait->stop();
         showError("error_payment_data"_text());
     });
 }

@@ -33,8 +33,8 @@ void PaymentUtilityIOS::replay(const IOSPurchase& purchase) {
     replayed = true;
     becomeCurrent();
     // The card may have been bought on another device.
-    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH && !hasMonthCardOrder(charID, product.paymentID))
-        addMonthCardOrder(charID, product.paymentID);
+    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
+        confirmMonthCardOrder(charID, product.paymentID);
     validate(purchase);
 }
 

@@ -35,6 +35,8 @@ void PaymentUtilitySteam::onOverlay() {
     cancelCallbacks(this);
     if (!buyerIsHere())
         return unpaid();
+    // The overlay reports its closing too. Then the answer is near, and a cover would only be in the way if it is lost.
+    steamAPI()->on(SteamPlatformEvent::OVERLAY_ACTIVATED, this, [this] { loading.stop(); });
     steamAPI()->on(SteamPlatformEvent::MICRO_TXN_AUTH_RESPONSE, this,
                    [this](const SteamPlatformEvent& event) { onAuthorization(event.success); });
 }
