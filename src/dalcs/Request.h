@@ -4,6 +4,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 #include <utility>
 #include <vector>
 
@@ -14,9 +15,14 @@ class Request : public Object {
 public:
     using Answered = std::function<void(const Message& answer)>;
 
-    Request(int command, std::int64_t sent) : command(command), sent(sent) {}
+    Request(int command, const Message& question, std::int64_t sent)
+        : command(command),
+          question(question.encode()),
+          sent(sent) {}
 
     const int command;
+    // What it asks with, encoded.
+    const std::string question;
     // On the run clock.
     const std::int64_t sent;
 
@@ -26,6 +32,8 @@ public:
     void answer(const Message& message);
     // Whether an owner that called then() still waits.
     bool awaited() const;
+    // Whether then() was never called. The server does not answer some of these.
+    bool ignored() const { return _waiting.empty(); }
 
 private:
     std::vector<std::pair<Tie, Answered>> _waiting;

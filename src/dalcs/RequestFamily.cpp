@@ -13,6 +13,9 @@
 
 namespace {
 
+// How long an answer may take before a request that nobody awaits any more counts as lost.
+constexpr std::int64_t LATE_MILLISECONDS = 5000;
+
 using Families = std::array<Ref<RequestFamily>, FAMILY_COUNT>;
 
 const Families& families() {
@@ -62,7 +65,7 @@ Ref<Request> RequestFamily::send(int command, Message message, bool idleTimer) {
     std::erase_if(_sent, [&](const Ref<Request>& request) {
         return request->command == command && request->sent + ServerExtension::TIMEOUT_MILLISECONDS < now;
     });
-    _sent.push_back(make<Request>(command, now));
+    _sent.push_back(make<Request>(command, message, now));
     const Ref<Request> request = _sent.back();
 
     _waiting = true;
@@ -84,16 +87,24 @@ void RequestFamily::parse(const Message& message) {
         answered->answer(message);
 }
 
-// Messages carry no request id. The server answers in order, so each is for the oldest request of its command. One that
-// nobody awaits any more may have stayed unanswered, and must not take the reply of a later one.
+// Messages carry no request id. The server answers in order, so each is for the oldest request of its command. If
+// nobody awaits that one any more, a later request with the same question takes the answer; without one the answer is
+// dropped, for it may be about something else than what is on the screen now.
 Ref<Request> RequestFamily::takeAnswered(int command) {
-    Ref<Request> answered;
+    const std::int64_t lost = RunClock::now() - LATE_MILLISECONDS;
     std::erase_if(_sent, [&](const Ref<Request>& request) {
-        if (answered || request->command != command)
-            return false;
-        if (request->awaited())
-            answered = request;
-        return true;
+        return request->command == command && !request->awaited() && (request->ignored() || request->sent < lost);
     });
+    const auto oldest = std::ranges::find(_sent, command, [](const Ref<Request>& request) { return request->command; });
+    if (oldest == _sent.end())
+        return nullptr;
+    const auto same = std::find_if(oldest, _sent.end(), [&](const Ref<Request>& request) {
+        return request->command == command && request->question == (*oldest)->question && request->awaited();
+    });
+    // The one without an owner stays, for the answer that may still follow.
+    if (same != _sent.end())
+        std::iter_swap(oldest, same);
+    const Ref<Request> answered = *oldest;
+    _sent.erase(oldest);
     return answered;
 }

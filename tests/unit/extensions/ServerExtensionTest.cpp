@@ -75,33 +75,52 @@ TEST_F(ServerExtensionTest, HandsMessagesToTheirFamilyAndDropsTheRest) {
     EXPECT_EQ(game->log, "instance4 ");
 }
 
-TEST_F(ServerExtensionTest, GivesEachAnswerToTheOldestRequestThatIsAwaited) {
+TEST_F(ServerExtensionTest, GivesEachAnswerToTheOldestRequestThatAsksForIt) {
     std::string log;
-    const auto ask = [&](const char* name, Object* owner) {
-        GameDALC::doEnterInstance(1)->then(owner, [&log, name](const Message& answer) {
+    const auto ask = [&](const char* name, int instance, Object* owner) {
+        GameDALC::doEnterInstance(instance)->then(owner, [&log, name](const Message& answer) {
             log += name + std::to_string(answer.get(wire::ERROR_CODE)) + " ";
         });
     };
-    Ref<Object> window = make<Object>();
-    ask("first", game.get());
-    ask("closed", window.get());
-    ask("last", game.get());
-    window.reset();
+    const auto askAndClose = [&](int instance) {
+        const Ref<Object> window = make<Object>();
+        ask("closed", instance, window.get());
+    };
+    ask("first", 1, game.get());
+    askAndClose(2);
+    ask("last", 1, game.get());
     Turn::end();
     says("{dal0: 0, act0: 5, err0: 9}");
     says("{dal0: 0, act0: 2, err0: 1}");
     says("{dal0: 0, act0: 2, err0: 2}");
     says("{dal0: 0, act0: 2, err0: 3}");
     says("{dal0: 0, act0: 2, err0: 4}");
-    EXPECT_EQ(log, "first1 last2 ") << "the closed window may never have got an answer";
+    EXPECT_EQ(log, "first1 last3 ");
     EXPECT_FALSE(RequestFamily::busy());
 
+    // A window that is opened again takes the first answer to its question. The second is for nobody.
+    log.clear();
+    askAndClose(1);
+    Turn::end();
+    ask("again", 1, game.get());
+    ask("other", 2, game.get());
+    says("{dal0: 0, act0: 2, err0: 1}");
+    says("{dal0: 0, act0: 2, err0: 2}");
+    says("{dal0: 0, act0: 2, err0: 3}");
+    EXPECT_EQ(log, "again1 other3 ");
+
     // One that was never answered does not shift all others.
-    ask("lost", game.get());
+    log.clear();
+    askAndClose(2);
+    Turn::end();
+    pass(6000);
+    ask("next", 1, game.get());
+    says("{dal0: 0, act0: 2, err0: 1}");
+    ask("lost", 1, game.get());
     pass(ServerExtension::TIMEOUT_MILLISECONDS + 1);
-    ask("next", game.get());
-    says("{dal0: 0, act0: 2, err0: 5}");
-    EXPECT_EQ(log, "first1 last2 next5 ");
+    ask("last", 1, game.get());
+    says("{dal0: 0, act0: 2, err0: 2}");
+    EXPECT_EQ(log, "next1 last2 ");
 }
 
 TEST_F(ServerExtensionTest, ForgetsRequestsWithTheConnectionAndTellsItsEndOnce) {
