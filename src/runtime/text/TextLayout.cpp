@@ -75,8 +75,9 @@ bool isRightToLeft(char16_t unit) {
 }
 
 // The directions of a text whose lines begin at the left: units of an odd level run from right to left, within those of
-// the level below.
-std::vector<FriBidiLevel> levelsOf(std::u16string_view text) {
+// the level below. Each run has its own, so that a player's name cannot turn round what stands beside it.
+std::vector<FriBidiLevel> levelsOf(const StyledText& styled) {
+    const std::u16string_view text = styled.text;
     std::vector<FriBidiLevel> levels(text.size());
     if (std::ranges::none_of(text, isRightToLeft))
         return levels;
@@ -86,13 +87,16 @@ std::vector<FriBidiLevel> levelsOf(std::u16string_view text) {
         characters.push_back(isSecondHalf(text[i]) ? IGNORED : characterAt(text, i));
     std::vector<FriBidiCharType> types(text.size());
     fribidi_get_bidi_types(characters.data(), int(text.size()), types.data());
-    for (std::size_t begin = 0, end = 0; begin < text.size(); begin = end) {
-        end = std::min(text.find('\n', begin), text.size() - 1) + 1;
-        FriBidiParType direction = FRIBIDI_PAR_LTR;
-        // 0 means that the memory is full.
-        if (!fribidi_get_par_embedding_levels_ex(&types[begin], nullptr, int(end - begin), &direction, &levels[begin]))
-            throw std::bad_alloc();
-    }
+    std::size_t begin = 0;
+    for (const StyledText::Run& run : styled.runs)
+        for (std::size_t end = begin; begin < run.end; begin = end) {
+            end = std::min(text.find('\n', begin), run.end - 1) + 1;
+            FriBidiParType direction = FRIBIDI_PAR_LTR;
+            // 0 means that the memory is full.
+            if (!fribidi_get_par_embedding_levels_ex(&types[begin], nullptr, int(end - begin), &direction,
+                                                     &levels[begin]))
+                throw std::bad_alloc();
+        }
     return levels;
 }
 
@@ -110,7 +114,7 @@ double TextLayout::sizeOf(std::size_t run) const {
 
 void TextLayout::shape() {
     const std::vector<int> fonts = fontsOf(_text.text);
-    const std::vector<FriBidiLevel> levels = levelsOf(_text.text);
+    const std::vector<FriBidiLevel> levels = levelsOf(_text);
     _glyphs.reserve(_text.text.size());
     std::size_t begin = 0;
     for (std::size_t run = 0; run < _text.runs.size(); ++run)

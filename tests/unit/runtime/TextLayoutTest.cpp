@@ -58,14 +58,20 @@ TEST(TextLayout, WrapsWhateverPlayersWrite) {
 }
 
 TEST(TextLayout, ReadsEachScriptInItsDirection) {
-    const TextLayout layout = laidOut("Ana: שלום 12 עולם ok", 0);
-    std::map<double, char16_t> seen;
-    for (const TextLayout::Glyph& glyph : layout.glyphs(layout.lines().front()))
-        seen[glyph.x] = layout.text().text[glyph.index];
-    std::u16string text;
-    for (const auto& [x, character] : seen)
-        text += character;
-    EXPECT_EQ(toUtf8(text), "Ana: םלוע 12 םולש ok");
+    const std::pair<const char*, const char*> cases[] = {
+        {"Ana: שלום 12 עולם ok", "Ana: םלוע 12 םולש ok"},
+        {"<font color='#ffffff'>אבי</font>: שלום", "יבא: םולש"},
+    };
+    for (const auto& [html, expected] : cases) {
+        const TextLayout layout(parseHtml(html), 16, 0);
+        std::map<double, char16_t> seen;
+        for (const TextLayout::Glyph& glyph : layout.glyphs(layout.lines().front()))
+            seen[glyph.x] = layout.text().text[glyph.index];
+        std::u16string text;
+        for (const auto& [x, character] : seen)
+            text += character;
+        EXPECT_EQ(toUtf8(text), expected);
+    }
 }
 
 TEST(TextLayout, FindsTheCharacterAtItsPlace) {
