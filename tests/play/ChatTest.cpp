@@ -122,7 +122,7 @@ TEST_F(ChatPlay, AWhisperIsAnsweredAndItsSenderIgnored) {
     player.world().game().find("Corin")->away = false;
 
     player.step(0.1);
-    player.drag(Point{200, 26}, Point{300, 46});
+    player.drag(Point{270, 26}, Point{300, 46});
     player.press("ConversationWindow/closeBtn");
     player.command("whisper Corin me Again");
     EXPECT_EQ(player.get("ConversationWindow").x(), 300);
@@ -239,7 +239,7 @@ TEST_F(ChatPlay, EachPartnerHasOneWindowWhichOutlastsTheScene) {
         player.command(line);
     EXPECT_EQ(player.count("ConversationWindow"), 2);
     player.step(0.1);
-    player.drag(Point{200, 26}, Point{200, 479});
+    player.drag(Point{300, 26}, Point{300, 479});
     EXPECT_EQ(player.get("ConversationWindow[Mira]").y(), 480 + 134 - 25) << "its upper edge stays in reach";
 
     player.command("battle me zone frogs 2 0.5");

@@ -47,9 +47,13 @@ Conversation& showConversation(int charID, const std::string& name) {
 }
 
 Conversation& hearConversation(int charID, const std::string& name) {
-    // In the corner the window covers no answer to a question.
+    // Above the answers to a question, and beside the menu unless a dialog covers that anyway. Each further window
+    // leaves a strip of the earlier ones.
+    constexpr int STRIP = 30, STRIPS = 4;
     const Rectangle& screen = Screen::BOUNDS();
-    Conversation& conversation = findConversation(charID, name, {screen.x + 200, screen.y + 156});
+    const int left = DialogManager::blocksGame() ? 200 : 270;
+    const int strip = int(mine<Conversations>().all.size()) % STRIPS;
+    Conversation& conversation = findConversation(charID, name, {screen.x + left + strip * STRIP, screen.y + 156});
     openConversation(conversation);
     return conversation;
 }
