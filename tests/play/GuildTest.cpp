@@ -243,6 +243,7 @@ TEST_F(GuildPlay, WithoutItsDetailsTheGuildOffersNothingToPress) {
     showGuildWindow();
     closeWindow(player, "DialogWindow");
     EXPECT_FALSE(usable("perksBtn"));
+    EXPECT_FALSE(player.sees("GuildMessageBox/loadingIcon"));
 }
 
 TEST_F(GuildPlay, BeingExpelledClosesEveryGuildWindowButNoConversation) {

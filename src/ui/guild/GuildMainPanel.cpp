@@ -53,6 +53,7 @@ void GuildMainPanel::load() {
     const auto failed = [this](int code) {
         for (const char* button : {"optionsBtn", "inventoryBtn", "perksBtn", "hallBtn"})
             Util::disableObject(&part<DisplayObject>(button));
+        messageBox.endLoading();
         showErrorCode(code);
     };
     disable();

@@ -28,8 +28,12 @@ GuildMessageBox::GuildMessageBox(const Ref<CharacterGuildData>& guild)
     updateControls();
 }
 
-void GuildMessageBox::setMessage(const std::string& message) {
+void GuildMessageBox::endLoading() {
     showSpinner(part<Clip>("loadingIcon"), false);
+}
+
+void GuildMessageBox::setMessage(const std::string& message) {
+    endLoading();
     // The field drops control characters, and that must not count as an edit.
     contentTxt.setText(message);
     _message = contentTxt.text();

@@ -5,11 +5,13 @@
 #include "ui/game/GameSprite.h"
 #include "ui/utility/TextScrollBar.h"
 
-// Shows its loading animation until the first setMessage().
+// Shows its loading animation until the first setMessage() or endLoading().
 class GuildMessageBox : public GameSprite {
 public:
     explicit GuildMessageBox(const Ref<CharacterGuildData>& guild);
 
+    // For when no message will come.
+    void endLoading();
     // The message as the server has it, in plain text.
     void setMessage(const std::string& message);
 
