@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr double GLOW = 0.5, INDICATOR_DISTANCE = 40, BUTTON_OVERLAP = 6;
+constexpr double GLOW = 0.3, INDICATOR_DISTANCE = 40, BUTTON_OVERLAP = 6;
 
 TextBubble::Target targetOf(const TutorialOptions& options) {
     if (options.object && !options.point)
