@@ -165,7 +165,7 @@ TEST(BrawlPlay, AnInvitedGuestIsThrownOutAndALostConnectionFreesTheSlot) {
     player.press("BrawlRoomWindow/closeBtn");
     player.command("brawlkick Corin me");
     ASSERT_TRUE(player.gone("DialogWindow/yesBtn"));
-    EXPECT_TRUE(player.reads("You were sent out of the Brawl."));
+    EXPECT_TRUE(player.reads("You were sent out of the brawl."));
     player.press("DialogWindow/closeBtn");
 
     player.press("BrawlSearchRoomTile[Beach brawl]/joinBtn");

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "hub/Project.h"
+#include "hub/RoomMode.h"
 #include "localworld/game/GameServer.h"
 #include "model/character/Character.h"
 #include "model/character/Counter.h"
@@ -35,7 +36,7 @@ TEST(CurrencyPlay, WindowsHaveInSightWhatTheyAskFor) {
     };
 
     // Where the scene has none, they go with the last window that wants them.
-    DialogManager::showUI({});
+    setRoomMode(RoomMode::FISHING);
     const Ref<TextWindow> first = open({CurrencyRef::CURRENCY_GOLD}),
                           second = open({CurrencyRef::CURRENCY_GOLD, CurrencyRef::CURRENCY_CREDITS});
     EXPECT_EQ(above(second), 2);
@@ -46,7 +47,7 @@ TEST(CurrencyPlay, WindowsHaveInSightWhatTheyAskFor) {
     second->remove();
     EXPECT_FALSE(DialogManager::hasDialogUI());
 
-    DialogManager::showUI({.currencies = true});
+    setRoomMode(RoomMode::NONE);
     EXPECT_TRUE(DialogManager::hasDialogOffset());
     const Ref<TextWindow> plain = open({});
     EXPECT_EQ(above(plain), 0);

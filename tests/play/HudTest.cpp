@@ -92,7 +92,12 @@ TEST(Hud, FollowsTheScene) {
     EXPECT_EQ(shown(), "x--x");
     player.command("push 0 2 {ins0: 1}");
     player.step(3);
-    EXPECT_EQ(shown(), "x--x") << "a room waits below the run";
+    EXPECT_EQ(shown(), "xxx-") << "a room that arrives ends the run";
+
+    player.restart();
+    player.enterTown();
+    player.command("dungeon me gladechapel");
+    ASSERT_TRUE(player.see("Dungeon") && player.gone("TransitionScreen"));
     player.press("MenuInterfaceAutoPilotTile");
     EXPECT_TRUE(player.until([&] { return player.character().get(CHARACTER_AUTO_PILOT); }));
     ASSERT_TRUE(player.see("Battle", 60));

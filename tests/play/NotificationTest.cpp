@@ -7,6 +7,8 @@
 #include "model/chat/Conversation.h"
 #include "model/guild/Guild.h"
 #include "model/language/ErrorMessage.h"
+#include "model/platform/AppInfo.h"
+#include "model/platform/Publisher.h"
 #include "model/utility/SaveState.h"
 #include "runtime/text/Markup.h"
 #include "tests/play/Town.h"
@@ -313,9 +315,12 @@ TEST(PeoplePlay, ARowSelectsByItsButtonAndOtherwiseOpensTheProfile) {
 }
 
 TEST(PeoplePlay, AnAccountOfAnotherCharacterAsksWhichToKeep) {
-    TownPlayer player;
-    player.world().game().accounts().addPlatform(4, "", *player.world().game().find(YSOLT));
-    doPlatformLink("", "", "", 4);
+    TownPlayer player({.platform = AppInfo::PLATFORM_STEAM});
+    ASSERT_TRUE(player.until([] { return !fernwickUser().userID.empty(); }));
+    const FernwickUser user = fernwickUser();
+    player.world().game().accounts().addPlatform(AppInfo::PLATFORM_FERNWICK, user.userID,
+                                                 *player.world().game().find(YSOLT));
+    doPlatformLink(user.userID, user.userName, user.userToken, AppInfo::PLATFORM_FERNWICK);
     player.press("CharacterPlatformLinkWindow/closeBtn");
     player.press("DialogWindow/noBtn");
     player.press("CharacterPlatformLinkTile[Ysolt]/selectBtn");

@@ -153,7 +153,7 @@ void linkAccountOf(Player& player, const std::string& name) {
     if (!server.find(name))
         throw std::runtime_error("there is no such player");
     server.accounts().addPlatform(AppInfo::PLATFORM_FERNWICK, name, *server.find(name));
-    doPlatformLink(name, name, "", AppInfo::PLATFORM_FERNWICK);
+    doPlatformLink(name, name, "ticket", AppInfo::PLATFORM_FERNWICK);
 }
 
 // Draws every second frame, as PREFIX100.png and so on.
