@@ -35,6 +35,7 @@ public:
 
 class DungeonExtension : public RoomExtension {
 public:
+    // Bits, so that a request or a message can name all phases in which it counts.
     enum Phase {
         EXPLORING = 1,
         // An enemy comes to the party, and may have a story to tell first.
@@ -52,14 +53,14 @@ public:
 
     explicit DungeonExtension(const Message& entry);
 
-    // Nothing is heard before.
+    // Messages are ignored until then.
     void setDungeon(DungeonListener* dungeon) { _dungeon = dungeon; }
 
     // Returns whether the run can be left now.
     bool doPlayerExit();
     // Leaves a room whose run could not be built.
     void abandon();
-    // `path` ends with the object's room. Currency and cost are left out while they are below 0.
+    // Uses the object in the room where `path` ends. Currency and cost are left out while they are below 0.
     void doObjectActivate(const std::vector<const DungeonRoomData*>& path, bool wait, int currencyID, int currencyCost);
     // Both take members by their indices.
     void doEntityOrder(const std::vector<int>& order);

@@ -1,7 +1,7 @@
 // What the player is doing: the one question to ask before something needs a free player.
 #pragma once
 
-// Each rules out more than the one before. A battle within a run counts as the run.
+// In the order of how much they rule out. A battle within a run counts as the run.
 enum class Activity {
     // In a room, or still on the way to the first.
     FREE,
@@ -12,7 +12,7 @@ enum class Activity {
     RUN,
 };
 
-// Counts from the server's message on, before the scene has come.
+// A run and a battle count from the server's message on, before their scene has come.
 Activity activity();
-// Returns whether the player is neither in a run nor in a battle. Otherwise an error dialog says so.
+// Returns whether the player is neither in a run nor in a battle. If not, an error dialog says which.
 bool checkOutOfAction();

@@ -29,7 +29,7 @@ public:
     Loading& operator=(const Loading&) = delete;
     ~Loading() { stop(); }
 
-    // Starts anew if the wait is under way. Nothing covers the notice of a lost connection.
+    // Starts anew if the wait is under way. Without effect once the connection is lost, so that its notice is seen.
     void start(const LoadingOptions& options = {});
     void stop();
     // Lets the next scene end the wait. Without effect if the scene has come already.

@@ -1,5 +1,6 @@
-// Steers the focus of a grid: to a pressed tile, after a held pointer, or tile by tile with the keys. An object that it
-// is sent to is used on arrival: once only, and not if the grid has left the screen by then.
+// Steers the focus of a grid, which is the player's figure: to a pressed tile, after a held pointer, or tile by tile
+// with the keys. An object that it is sent to is used on arrival: once only, and not if the grid has left the screen by
+// then.
 #pragma once
 
 #include <cstdint>
@@ -31,7 +32,7 @@ protected:
 
     // Whether the player can walk now.
     virtual bool allowed() const = 0;
-    // Null for a press on the ground. False walks to the pressed tile.
+    // Answers a press on an object, or on the ground if that is null. Returns false to let the focus walk to the tile.
     virtual bool press(GridObject* object) = 0;
     // An object that the keys use by stepping onto its tile; null for none.
     virtual GridObject* objectOn(const GridTile&) const { return nullptr; }
