@@ -120,6 +120,7 @@ inline constexpr IntKey CHARACTER_CHAT_MUTE_REASON = "cha39";
 inline constexpr BoolKey CHARACTER_FRIEND_REQUESTS_ENABLED = "cha40";
 inline constexpr IntKey CHARACTER_SHOP_ROTATION_ID = "cha41";
 inline constexpr LongKey CHARACTER_SHOP_ROTATION_MILLISECONDS = "cha42";
+// How long the player has been away, 0 while online. For the time played see CHARACTER_LOGIN_SECONDS.
 inline constexpr LongKey CHARACTER_LOGIN_MILLISECONDS = "cha44";
 inline constexpr IntsKey CHARACTER_IDS = "cha45";
 inline constexpr UnusedKey CHARACTER_FRIEND_ID = "cha46";
@@ -139,6 +140,7 @@ inline constexpr LongKey CHARACTER_HEALING_RECEIVED = "cha59";
 inline constexpr IntKey CHARACTER_CONSUMABLES_USED = "cha60";
 inline constexpr IntKey CHARACTER_ENEMIES_KILLED = "cha61";
 inline constexpr ObjectsKey CHARACTER_TEAMS = "cha62";
+// The time played in all.
 inline constexpr LongKey CHARACTER_LOGIN_SECONDS = "cha63";
 inline constexpr IntsKey CHARACTER_COSMETICS = "cha64";
 inline constexpr LongKey CHARACTER_AD_MILLISECONDS = "cha65";  // also an int

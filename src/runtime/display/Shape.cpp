@@ -22,22 +22,6 @@ bool contains(const std::vector<Point>& corners, Point point) {
     return left != right;
 }
 
-// The two edges of a curve's stroke where the given share of it has been drawn.
-std::pair<Point, Point> strokeAt(Point from, Point control, Point to, double share, double thickness) {
-    double rest = 1 - share;
-    Point middle{rest * rest * from.x + 2 * rest * share * control.x + share * share * to.x,
-                 rest * rest * from.y + 2 * rest * share * control.y + share * share * to.y};
-    Point way{rest * (control.x - from.x) + share * (to.x - control.x),
-              rest * (control.y - from.y) + share * (to.y - control.y)};
-    if (way == Point{})
-        way = {to.x - from.x, to.y - from.y};
-    double length = std::hypot(way.x, way.y);
-    if (length == 0)
-        return {middle, middle};
-    Point aside{-way.y / length * thickness / 2, way.x / length * thickness / 2};
-    return {{middle.x + aside.x, middle.y + aside.y}, {middle.x - aside.x, middle.y - aside.y}};
-}
-
 }  // namespace
 
 void Shape::clear() {
@@ -70,17 +54,6 @@ void Shape::strokeRectangle(const Rectangle& r, double thickness, Color color, d
     fillRectangle({r.x - half, r.bottom() - half, r.width + thickness, thickness}, color, alpha);
     fillRectangle({r.x - half, r.y + half, thickness, r.height - thickness}, color, alpha);
     fillRectangle({r.right() - half, r.y + half, thickness, r.height - thickness}, color, alpha);
-}
-
-void Shape::strokeCurve(Point from, Point control, Point to, double thickness, Color color, double alpha) {
-    constexpr int PARTS = 24;
-    auto [left, right] = strokeAt(from, control, to, 0, thickness);
-    for (int part = 1; part <= PARTS; ++part) {
-        auto [nextLeft, nextRight] = strokeAt(from, control, to, double(part) / PARTS, thickness);
-        fillPolygon({left, nextLeft, nextRight, right}, color, alpha);
-        left = nextLeft;
-        right = nextRight;
-    }
 }
 
 void Shape::fillPicture(const Ref<Picture>& picture, Point corner, double scale) {

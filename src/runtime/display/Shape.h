@@ -12,8 +12,6 @@ public:
     void fillRectangle(const Rectangle& rectangle, Color color, double alpha = 1);
     void fillPolygon(std::vector<Point> corners, Color color, double alpha = 1);
     void strokeRectangle(const Rectangle& rectangle, double thickness, Color color, double alpha = 1);
-    // A curve with one control point; with the control on the line, a straight one.
-    void strokeCurve(Point from, Point control, Point to, double thickness, Color color, double alpha = 1);
     // The picture's corner at the point, each of its pixels `scale` units wide.
     void fillPicture(const Ref<Picture>& picture, Point corner, double scale = 1);
     // The picture repeated over the rectangle, its first pixel at `origin`.

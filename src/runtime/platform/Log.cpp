@@ -30,8 +30,6 @@ void giveUp(const std::string& line) {
     std::_Exit(EXIT_FAILURE);
 }
 
-// ORMSGATE_TRACE=1 asks for everything, ORMSGATE_TRACE=scene,music for the lines that begin with "scene: " or "music:
-// ".
 void trace(const std::string& line) {
     static const char* value = std::getenv("ORMSGATE_TRACE");
     static const std::string wanted = "," + std::string(value ? value : "") + ",";

@@ -9,7 +9,8 @@ void warn(const std::string& line);
 void error(const std::string& line);
 // Logs the line and ends the program.
 [[noreturn]] void giveUp(const std::string& line);
-// Logs progress, only if ORMSGATE_TRACE is set in the environment.
+// Logs progress if ORMSGATE_TRACE in the environment asks for it: 1 for everything, or a list such as scene,music for
+// the lines that begin with "scene: " or "music: ". The other subjects are window, request and answer.
 void trace(const std::string& line);
 
 // Redirects all lines, traces included, to the function. An empty function restores the default.

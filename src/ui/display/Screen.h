@@ -16,6 +16,7 @@ public:
     static Stage& STAGE() { return *_current->_stage; }
     // The layered container that holds everything drawn.
     static GameContainer& CONTAINER() { return *_current->_container; }
+    // The frame clock, from whose FRAME_UPDATE everything moves; it also sends SCREEN_UPDATE.
     static GameDispatcher& DISPATCHER() { return *_current->_dispatcher; }
 
     // The logical screen: 800 by 480, stretched along one side to the shape of the device.

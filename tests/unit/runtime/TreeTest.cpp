@@ -193,13 +193,12 @@ TEST(Tree, ShapesAreHitByTheirGeometry) {
     Ref<Shape> shape = rectangle({0, 0, 10, 10}, 0);
     shape->fillPolygon({{20, 0}, {40, 0}, {20, 20}}, 0);
     shape->strokeRectangle({100, 0, 50, 50}, 4, 0);
-    shape->strokeCurve({0, 100}, {50, 100}, {100, 100}, 6, 0);
-    for (Point point : {Point{5, 5}, {22, 15}, {99, 25}, {125, 49}, {50, 102}})
+    for (Point point : {Point{5, 5}, {22, 15}, {99, 25}, {125, 49}})
         EXPECT_TRUE(shape->hits(point)) << point.x << ' ' << point.y;
-    for (Point point : {Point{15, 5}, {38, 15}, {125, 25}, {50, 104}})
+    for (Point point : {Point{15, 5}, {38, 15}, {125, 25}})
         EXPECT_FALSE(shape->hits(point)) << point.x << ' ' << point.y;
     EXPECT_EQ(shape->bounds().right(), 152);
-    EXPECT_NEAR(shape->bounds().bottom(), 103, 1e-9);
+    EXPECT_EQ(shape->bounds().bottom(), 52);
 }
 
 struct KeyListener : Object {
