@@ -10,6 +10,7 @@
 #include "model/utility/Random.h"
 #include "model/utility/SaveState.h"
 #include "model/zone/ZoneBook.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
@@ -169,6 +170,10 @@ void Dungeon::onFrame() {
     updateCamera();
     std::ranges::for_each(_overlays, &DungeonOverlay::scroll);
     std::ranges::for_each(_nodes, &DungeonNode::cull);
+    // The auto-pilot goes on when no answer and no window holds it any more.
+    const bool held = extension->busy() || DialogManager::blocksGame();
+    if (std::exchange(_held, held) && !held && me().autoPilot() && !_party->moving() && !isCleared())
+        checkAutoPilot();
 }
 
 DungeonNode* Dungeon::getNode(int row, int column) const {

@@ -98,6 +98,8 @@ private:
     Ref<DungeonPartyTiles> _partyTiles;
     std::vector<Ref<DungeonOverlay>> _overlays;
     Ref<LoadingOverlay> _loadingOverlay;
+    // Whether an answer or a window was awaited in the last frame.
+    bool _held = false;
 
     DisplayObject& exitBtn = part<DisplayObject>("exitBtn");
 };
