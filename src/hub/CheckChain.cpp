@@ -31,6 +31,11 @@ bool checkDungeonReturn() {
     return Main::PROJECT()->dungeonReturn().offer();
 }
 
+// Its window would stand between the player and his battle.
+bool checkLootInRoom() {
+    return scenes()->shownRoom() && checkEventLoot();
+}
+
 // The most urgent first. Each returns whether it has opened something.
 constexpr bool (*CHECKS[])() = {
     checkPendingPurchases,
@@ -41,7 +46,7 @@ constexpr bool (*CHECKS[])() = {
     checkKeptBrawl,
     checkMenuTutorial,
     checkRoom<&ArrivalPopups::checkRest>,
-    checkEventLoot,
+    checkLootInRoom,
 };
 
 }  // namespace

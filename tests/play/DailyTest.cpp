@@ -149,6 +149,15 @@ TEST(DailyPlay, EventLootIsClaimedOneByOneAndStaysClaimed) {
     EXPECT_EQ(player.character().get(GVE_EVENT_LOOT_ID), -1);
 }
 
+TEST(DailyPlay, EventLootWaitsForTheEndOfABattle) {
+    TownPlayer player;
+    player.command("set me {pvp1: 1}");
+    me().setPvpEventLootID(1);
+    player.command("battle me duel frogs 5");
+    ASSERT_TRUE(player.see("Battle"));
+    EXPECT_TRUE(staysQuiet(player));
+}
+
 TEST(DailyPlay, TheShoresRewardFollowsItsIntroAndARefusalIsNotRepeated) {
     TownPlayer player;
     player.character().put(CHARACTER_DAILY_FISHING_DATE, dateFromNow(-secondsOf("1d")));
