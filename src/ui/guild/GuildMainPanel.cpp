@@ -5,6 +5,7 @@
 #include "model/character/Character.h"
 #include "model/instance/InstanceBook.h"
 #include "model/language/TextKey.h"
+#include "model/utility/CountText.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Saturated.h"
@@ -88,8 +89,7 @@ void GuildMainPanel::showMembers() {
     const TextValues count{Util::numberFormat(double(online))};
     showText("onlineTxt",
              online > 1 ? "ui_guildmates_online_count"_text(count) : "ui_guildmate_online_count"_text(count));
-    showText("membersTxt", Util::numberFormat(double(_guild->members().size())) + "/" +
-                               Util::numberFormat(me().getGuildMemberLimit()));
+    showText("membersTxt", formatCount(double(_guild->members().size()), me().getGuildMemberLimit()));
 }
 
 void GuildMainPanel::showHallButton() {
