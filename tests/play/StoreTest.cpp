@@ -218,8 +218,16 @@ TEST(StorePlay, AnItemArrivesLateOrThePlayerIsTold) {
     }
 }
 
-TEST(StorePlay, AnOpenTransactionIsDeliveredOnceAfterARestart) {
-    for (const Fault::Kind fault : {Fault::REFUSE, Fault::GARBLE}) {
+void reconnect(Player& player) {
+    DialogManager::clearDialogs({});
+    EXPECT_TRUE(player.gone("DialogWindow"));
+    player.world().game().hangUp();
+    player.press("DialogWindow/closeBtn");
+    player.enterTown();
+}
+
+TEST(StorePlay, AnOpenTransactionIsDeliveredOnceAtTheNextLogin) {
+    for (const auto& [fault, logIn] : {std::pair(Fault::REFUSE, &comeBack), {Fault::GARBLE, &reconnect}}) {
         TownPlayer player({.platform = 2});
         const int credits = me().credits();
         player.world().faults().set(VALIDATION, {fault, 500});
@@ -229,7 +237,7 @@ TEST(StorePlay, AnOpenTransactionIsDeliveredOnceAfterARestart) {
         EXPECT_EQ(LocalAppStore::openTransactions().size(), 1u);
 
         player.world().faults().clear();
-        comeBack(player);
+        logIn(player);
         EXPECT_TRUE(player.until([] { return LocalAppStore::openTransactions().empty(); }));
         EXPECT_EQ(me().credits(), credits + 450);
         comeBack(player);

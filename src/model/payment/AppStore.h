@@ -43,6 +43,10 @@ public:
     // Purchases that no order was waiting for are pending until the window of their payment type takes them.
     bool hasIOSPurchase(int type) const;
     std::optional<IOSPurchase> shiftIOSPurchase(int type);
+    // A purchase that could not be checked is pending again when its buyer logs in the next time. Until then its window
+    // would only open to fail once more.
+    void postpone(int charID, const IOSPurchase& purchase) { _postponed.emplace(charID, purchase); }
+    void resume(int charID);
 
 protected:
     // For the kit. A listener that takes the purchase calls preventDefault() on the event.
@@ -50,5 +54,7 @@ protected:
 
 private:
     std::vector<IOSPurchase> _pending;
+    // By the buyer's id.
+    std::multimap<int, IOSPurchase> _postponed;
     std::vector<std::string> _reported;
 };

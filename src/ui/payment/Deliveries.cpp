@@ -66,6 +66,11 @@ Deliveries::Deliveries() {
                                 });
 }
 
+void Deliveries::created() {
+    store().appStore->resume(me().id());
+    resume();
+}
+
 void Deliveries::deliver(const Delivery& delivery) {
     const PaymentRef& product = *delivery.product;
     if (product.type == PaymentRef::PAYMENT_TYPE_CREDITS) {

@@ -32,7 +32,7 @@ public:
     void resume();
 
 private:
-    void created() override { resume(); }
+    void created() override;
     void refresh(const PaymentRef& product);
     void collect(const Delivery& delivery, int repeats = 0);
     void onMissing(const Delivery& delivery, int repeats);

@@ -50,8 +50,10 @@ void PaymentUtilityIOS::validate(const IOSPurchase& purchase) {
 void PaymentUtilityIOS::onVerdict(const IOSPurchase& purchase, ReceiptVerdict verdict) {
     if (verdict == ReceiptVerdict::UNREACHABLE)
         FernwickAnalytics::trackPaymentReceiptFail({product.name()});
-    if (verdict == ReceiptVerdict::UNREACHABLE || verdict == ReceiptVerdict::REFUSED)
+    if (verdict == ReceiptVerdict::UNREACHABLE || verdict == ReceiptVerdict::REFUSED) {
+        store().appStore->postpone(charID, purchase);
         return undecided("error_payment_validate"_text);
+    }
     // The server may have accepted the receipt and its answer got lost. A month card is then still to be activated.
     if (verdict == ReceiptVerdict::REDEEMED && product.type != PaymentRef::PAYMENT_TYPE_MONTH) {
         undecided("error_payment_redeemed"_text);
