@@ -71,14 +71,15 @@ void ChannelLogin::showLoginWindow() {
     }
 }
 
-// An unreadable result counts as a failed login. The channel may report one login twice.
+// An unreadable result counts as a failed login. The channel may report one login twice. Once the game is logging out,
+// the same account has been chosen anew.
 void ChannelLogin::onLogin(const AndroidBillingEvent& event) {
     const SignIn account = accountOf(event);
     if (account.userID.empty())
         showLoginWindow();
     else if (_project.state() == Project::State::LOGGED_OUT)
         doLogin(account);
-    else if (account.userID != _userID)
+    else if (account.userID != _userID || _project.state() == Project::State::LOGGING_OUT)
         switchTo(account);
 }
 

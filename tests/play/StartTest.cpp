@@ -325,8 +325,10 @@ TEST_F(StartTest, TheAccountPlaysThatTheChannelNamedLast) {
         return account && account->session && playing() == account->id();
     };
     constexpr const char *OUT = "channelLogout", *SWITCH = "channelSwitchAccount", *IN = "loginSucceeded";
+    const std::string first = AppInfo::getUID();
     const std::vector<std::pair<const char*, const char*>> CASES[] = {
         {{SWITCH, "second"}},
+        {{OUT, ""}, {IN, first.c_str()}},
         {{OUT, ""}, {SWITCH, "second"}},
         {{SWITCH, "second"}, {OUT, ""}},
         {{SWITCH, "second"}, {SWITCH, "third"}},
