@@ -176,6 +176,18 @@ TEST(BrawlPlay, AnInvitedGuestIsThrownOutAndALostConnectionFreesTheSlot) {
     EXPECT_TRUE(player.gone("BrawlRoomWindow"));
 }
 
+TEST(BrawlPlay, AnInvitationWaitsForTheEndOfABattle) {
+    TownPlayer player;
+    player.command("brawlinvite Corin me");
+    ASSERT_TRUE(player.see("GameNotification/leftBtn"));
+    player.command("battle me zone boars 2 3");
+    ASSERT_TRUE(player.see("Battle") && player.gone("TransitionScreen"));
+    player.press("GameNotification/leftBtn");
+    EXPECT_TRUE(player.reads("You are in a battle already."));
+    player.press("DialogWindow/closeBtn");
+    EXPECT_TRUE(player.see("GameNotification/leftBtn"));
+}
+
 TEST(BrawlPlay, OptionsAreKeptAndARoomCostsEnergy) {
     TownPlayer player({.prepare = [](world::Player& own) { own.put(CHARACTER_ENERGY, 7); }});
     summonBrawl(player, YARD);

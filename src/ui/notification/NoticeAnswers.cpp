@@ -1,6 +1,7 @@
 #include "ui/notification/NoticeAnswers.h"
 
 #include "extensions/ServerExtension.h"
+#include "hub/Activity.h"
 #include "ui/brawl/BrawlActions.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/Dialogs.h"
@@ -30,7 +31,10 @@ void viewSender(const Notice& notice) {
     showPlayer(notice.charID, GameContainer::LAYER_NOTIFICATION);
 }
 
+// The invitation may have come before a run or a battle. It can still be accepted after the loot.
 void doBrawlJoinConfirm(const Notice& notice) {
+    if (!checkOutOfAction() || activity() != Activity::FREE)
+        return;
     const int index = notice.brawlIndex();
     const std::string serverID = notice.brawlServerID();
     if (serverID != ServerExtension::serverInstanceID())
