@@ -13,6 +13,7 @@
 #include "ui/display/TextFields.h"
 #include "ui/notification/NoticeAnswers.h"
 #include "ui/story/DialogPopup.h"
+#include "ui/victory/VictoryWindow.h"
 
 namespace {
 
@@ -87,10 +88,10 @@ void GameNotification::center() {
     settle();
 }
 
-// Who comes and goes is no news to somebody who is at work in a window.
+// Who comes and goes is no news to somebody who is at work in a window. Under a victory stands the only button.
 void GameNotification::settle() {
-    const bool low =
-        DialogManager::getDialogLayerCount(GameContainer::LAYER_DIALOG) > 0 && !DialogManager::find<DialogPopup>();
+    const bool low = DialogManager::getDialogLayerCount(GameContainer::LAYER_DIALOG) > 0 &&
+                     !DialogManager::find<DialogPopup>() && !DialogManager::find<VictoryWindow>();
     if (low)
         removeNotificationType(Notice::TYPE_PLAYER_LOGIN);
     if (!_notice)
