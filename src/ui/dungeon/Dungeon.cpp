@@ -247,8 +247,8 @@ void Dungeon::confirmExit() {
 }
 
 void Dungeon::pauseForBattle() {
-    contact->holdForEncounter();
-    contact->endEncounter();
+    contact->pauseRun();
+    contact->dropApproach();
     extension->setPhase(DungeonExtension::BATTLE);
 }
 

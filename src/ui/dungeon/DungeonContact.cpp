@@ -185,7 +185,7 @@ void DungeonContact::activateObject(const DungeonObject& object, bool wait, Dung
                                          offer.currencyCost);
 }
 
-void DungeonContact::holdForEncounter() {
+void DungeonContact::pauseRun() {
     if (_dungeon.extension->paused())
         return;
     _dungeon.extension->setPhase(DungeonExtension::APPROACH);
@@ -206,7 +206,7 @@ void DungeonContact::cancelEncounter() {
 void DungeonContact::startEncounter(const Ref<DungeonObject>& enemy) {
     if (_dungeon.extension->busy())
         return;
-    holdForEncounter();
+    pauseRun();
     DungeonPlayer& party = _dungeon.party();
     enemy->stopPathing();
     AudioManager::playSoundLink(SoundRef::ENCOUNTER);
@@ -235,7 +235,7 @@ void DungeonContact::approach(const Ref<DungeonObject>& enemy) {
 
 // The activation goes out once, also when the story is taken away before its last page.
 void DungeonContact::executeEncounter(const Ref<DungeonObject>& enemy) {
-    holdForEncounter();
+    pauseRun();
     const auto fight = [=, this] {
         cancelCallbacks(_encounter.get());
         activateObject(*enemy);

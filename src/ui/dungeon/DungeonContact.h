@@ -34,9 +34,9 @@ public:
     void activateObject(const DungeonObject& object, bool wait = true, DungeonOffer offer = {});
 
     // Pauses the run, halts the party, closes all windows and stops the music, unless the run is paused already.
-    void holdForEncounter();
+    void pauseRun();
     // A battle has come: what is left of the approach or the story is dropped.
-    void endEncounter() { cancelCallbacks(_encounter.get()); }
+    void dropApproach() { cancelCallbacks(_encounter.get()); }
     // The server has refused the battle: the run goes on, and the enemy can be tried again.
     void cancelEncounter();
 
