@@ -78,7 +78,7 @@ void CharacterWindow::updatePoints() {
     showText(pointsBtn, "+" + std::to_string(me().points()));
     pointsBtn.setVisible(any);
     showPart("resetBtn", !any);
-    any ? Util::glow(&pointsBtn, 0.5, 15) : Util::disableGlow(&pointsBtn);
+    any ? Util::glow(&pointsBtn, 0.3, 15) : Util::disableGlow(&pointsBtn);
 }
 
 void CharacterWindow::showAbilities() {

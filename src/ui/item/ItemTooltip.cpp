@@ -70,20 +70,26 @@ void ItemTooltip::placeBeside(const DisplayObject& target) {
     checkEquipped(flipped, gap);
 
     const Rectangle drawn = bounds();
-    const double top =
-        std::min(std::max(middle.y - drawn.height / 2, screen.y), screen.y + screen.height - drawn.height);
-    setY(roundHalfUp(top - drawn.y));
+    const auto within = [](double place, double size, double start, double room) {
+        return std::min(std::max(place, start), start + room - size);
+    };
+    const double left = within(x() + drawn.x, drawn.width, screen.x, screen.width),
+                 top = within(middle.y - drawn.height / 2, drawn.height, screen.y, screen.height);
+    setPosition(roundHalfUp(left - drawn.x), roundHalfUp(top - drawn.y));
 }
 
-// The worn item's card stands on the far side from the target or, if the screen ends there, across the target.
+// The worn item's card stands on the far side from the target or, if there is room only there, across the target.
 void ItemTooltip::checkEquipped(bool flipped, double gap) {
     const std::optional<ItemTooltipSubject> worn = getWornSubject(_subject);
     if (!worn)
         return;
     const Rectangle& screen = Screen::BOUNDS();
     const double width = _itemContainer->box().width;
-    const bool fits = flipped ? x() + 2 * width <= screen.x + screen.width : x() - width >= screen.x;
-    addChild(make<ItemTooltipContainer>(*worn))->setX((flipped ? 1 : -1) * (fits ? width : -width - gap));
+    const double away = flipped ? width : -width, across = flipped ? -width - gap : width + gap;
+    const auto fits = [&](double offset) {
+        return x() + offset >= screen.x && x() + offset + width <= screen.x + screen.width;
+    };
+    addChild(make<ItemTooltipContainer>(*worn))->setX(fits(away) || !fits(across) ? away : across);
 }
 
 void ItemTooltip::checkTutorial() {
