@@ -24,43 +24,55 @@ struct Texts {
         char* place = static_cast<char*>(room.allocate(text.size(), 1));
         return {place, text.copy(place, text.size())};
     }
+    std::string_view find(std::string_view key) const {
+        const auto found = byKey.find(key);
+        return found == byKey.end() ? std::string_view() : found->second;
+    }
 };
 
 int languageID = 0;
-std::optional<Texts> texts(std::in_place);
+// The server's texts, and the packaged ones for what it does not name.
+std::optional<Texts> texts(std::in_place), packagedTexts(std::in_place);
+
+void fill(const XMLReader& table, std::optional<Texts>& target) {
+    target.emplace();
+    // About as many as there are entries, so that it need not grow again and again.
+    target->byKey.reserve(table.source().size / 64);
+    for (const XMLReader& entry : table.children("s")) {
+        const std::string key = entry["l"].link();
+        const XMLValue text = entry["t"];
+        const auto [place, added] = target->byKey.insert_or_assign(
+            target->keep(key), target->keep(text.exists() ? text.written : entry.content().written));
+        if (!added)
+            warn("Duplicate Language entry for link '" + key + "'");
+    }
+}
 
 }  // namespace
 
 void Language::initClient(const std::string& language) {
     const XMLDocument document(packagedFile("ClientLanguage.xml").value_or(""));
     const XMLReader table = document.root();
+    init(XMLReader());
+    fill(table, packagedTexts);
     for (const XMLReader& translation : table.children("data"))
         if (translation["lang"].written == language)
-            return init(translation);
-    init(table);
+            fill(translation, packagedTexts);
 }
 
 void Language::init(const XMLReader& table) {
     languageID = table["id"].integer();
-    texts.emplace();
-    // About as many as there are entries, so that it need not grow again and again.
-    texts->byKey.reserve(table.source().size / 64);
-    for (const XMLReader& entry : table.children("s")) {
-        const std::string key = entry["l"].link();
-        const XMLValue text = entry["t"];
-        const auto [place, added] = texts->byKey.insert_or_assign(
-            texts->keep(key), texts->keep(text.exists() ? text.written : entry.content().written));
-        if (!added)
-            warn("Duplicate Language entry for link '" + key + "'");
-    }
+    fill(table, texts);
 }
 
 std::string Language::getString(std::string_view key, const TextValues& values, bool color) {
     if (key.empty())
         return {};
-    const auto found = texts->byKey.find(toLower(key));
-    const bool known = found != texts->byKey.end() && !found->second.empty();
-    return Util::parseStringValues(std::string(known ? std::string_view(found->second) : key), values, color);
+    const std::string link = toLower(key);
+    std::string_view text = texts->find(link);
+    if (text.empty())
+        text = packagedTexts->find(link);
+    return Util::parseStringValues(std::string(text.empty() ? key : text), values, color);
 }
 
 int Language::ID() {

@@ -56,6 +56,8 @@ TEST_F(LanguageTest, StartsInTheLanguageOfTheDevice) {
     EXPECT_EQ(Language::ID(), 0);
     Language::initClient("fr");
     EXPECT_EQ(Language::getString("game_name"), "蛟门");
+    install(R"(<data id="1"><s l="ui_yes" t="Oui"/></data>)");
+    EXPECT_EQ(Language::getString("game_name"), "蛟门") << "a server may not name it";
 }
 
 TEST_F(LanguageTest, KnowsItsPlaceAmongTheLanguages) {
