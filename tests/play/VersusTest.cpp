@@ -167,7 +167,7 @@ TEST_F(VersusPlay, TheHistoryListsDefencesAndKeepsItsSeasonsApart) {
         season.setSelectedIndex(index);
     player.step(1);
     EXPECT_EQ(player.count("PvPEventHistoryTile"), 0) << "the reply for the other season is only kept";
-    EXPECT_TRUE(player.reads("ui_none"_text(), 2));
+    EXPECT_TRUE(player.reads("ui_no_battles"_text(), 2));
     season.setSelectedIndex(0);
     EXPECT_EQ(player.count("PvPEventHistoryTile"), 1) << "and shown without a request";
     player.press("PvPEventHistoryTile[Pippa]");

@@ -10,7 +10,7 @@
 constexpr double ITEM_CELL = 68;
 
 inline ListOptions itemGrid() {
-    return {.rowHeight = ITEM_CELL, .columnWidth = ITEM_CELL, .centered = true, .empty = "ui_none"_text()};
+    return {.rowHeight = ITEM_CELL, .columnWidth = ITEM_CELL, .centered = true, .empty = "ui_no_items"_text()};
 }
 
 // Draws the slots, which scroll with the list. Returns `list`.

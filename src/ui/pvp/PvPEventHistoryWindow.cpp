@@ -48,7 +48,7 @@ void PvPEventHistoryWindow::onHistory(const Message& reply, int askedID) {
 
 void PvPEventHistoryWindow::showBattles(const std::vector<EventHistoryData>& battles, bool loading) {
     showSpinner(part<Clip>("loadingIcon"), loading);
-    list.setEmptyText(loading ? "" : "ui_none"_text());
+    list.setEmptyText(loading ? "" : "ui_no_battles"_text());
     list.scrollToTop();
     list.setRows(battles, [](const EventHistoryData& battle) { return make<PvPEventHistoryTile>(battle); });
 }
