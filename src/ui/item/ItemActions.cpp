@@ -166,7 +166,7 @@ After use(Subject subject) {
     if (consumable && consumable->consumableType == ConsumableRef::CONSUMABLE_TYPE_LOOT && subject.qty > 1 &&
         !std::ranges::count(SINGLE_BOXES, consumable->id)) {
         doUseConsumableSelectQty({subject.itemRef, subject.qty});
-        return STAY;
+        return CLOSE;
     }
     std::vector<std::string> replaced;
     if (consumable)
