@@ -25,11 +25,10 @@ void RoomExtension::send(int action, Message message, bool wait) {
     if (_cleared)
         return;
     // Without its room the request would reach the zone, which knows nothing of it. The wait for it runs out.
-    const int room = ServerExtension::getRoom(_roomID);
-    if (room == MessageConnection::NO_ROOM)
-        warn("The player is not in room " + std::to_string(_roomID));
+    if (ServerExtension::isInRoom(_roomID))
+        ServerExtension::send(message.put(ACTION_TYPE, action), _roomID, _name);
     else
-        ServerExtension::send(message.put(ACTION_TYPE, action), room, _name);
+        warn("The player is not in room " + std::to_string(_roomID));
     if (!wait)
         return;
     _awaited = action;

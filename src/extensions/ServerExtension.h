@@ -29,7 +29,7 @@ public:
     static void login();
     static void disconnect(const Disconnect& reason = {});
 
-    static int getRoom(int roomID) { return client().getRoom(roomID); }
+    static bool isInRoom(int roomID) { return client().isInRoom(roomID); }
     // Requests that do not reset the idle timer do not count as player activity.
     static void send(const Message& message, int room = MessageConnection::NO_ROOM,
                      const std::string& extension = ServerExtensions::SERVER_EXTENSION, bool idleTimer = true);

@@ -26,8 +26,7 @@ public:
 
     void login(const std::string& zone, const Message& parameters);
     void send(const std::string& extension, const Message& message, int room = NO_ROOM);
-    // Returns `id` while the client is in that room, else NO_ROOM.
-    int getRoom(int id) const { return _rooms.count(id) ? id : NO_ROOM; }
+    bool isInRoom(int id) const { return _rooms.count(id) > 0; }
 
 private:
     enum Zone { OUTSIDE, ASKED, INSIDE };

@@ -1,7 +1,6 @@
 #include "ui/admin/ItemPurchaseTile.h"
 
 #include "model/utility/Numbers.h"
-#include "ui/display/DisplayColor.h"
 #include "ui/item/ItemIcon.h"
 
 ItemPurchaseTile::ItemPurchaseTile(const CharacterPurchaseData& purchase) : GameItemSprite("admin/ItemPurchaseTile") {
@@ -14,8 +13,7 @@ ItemPurchaseTile::ItemPurchaseTile(const CharacterPurchaseData& purchase) : Game
 
     setHandCursor(true);
     setMouseChildren(false);
-    on(MouseEvent::OVER, this, [this] { Util::adjustBrightness(this, 0.15); });
-    on(MouseEvent::OUT, this, [this] { Util::adjustBrightness(this, 0); });
+    lightUp(*this, 0.15);
     onPress(*this, [this] { dispatchEvent(Event::SELECT); });
 }
 

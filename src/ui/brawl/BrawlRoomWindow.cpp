@@ -68,10 +68,8 @@ void BrawlRoomWindow::listenForPresses() {
     onPress("energyBtn", [] { showServices(ServiceTab::ENERGY); });
     onPress("statsBG", [] { inform("ui_stats"_text(), "ui_total_stats"_text()); });
     for (const char* name : {"energyBtn", "statsBG"}) {
-        DisplayObject* box = &part<DisplayObject>(name);
-        box->setHandCursor(true);
-        box->on(MouseEvent::OVER, this, [box] { Util::adjustBrightness(box, 0.15); });
-        box->on(MouseEvent::OUT, this, [box] { Util::adjustBrightness(box, 0); });
+        part<DisplayObject>(name).setHandCursor(true);
+        lightUp(part<DisplayObject>(name), 0.15);
     }
     for (const char* name : {"energyTxt", "statsTxt"})
         part<DisplayObject>(name).setMouseEnabled(false);

@@ -11,7 +11,7 @@ std::string stakeText(int points) {
 }  // namespace
 
 EventTargetTile::EventTargetTile(const EventTargetData& target, const std::string& columns)
-    : ContactTile("event/EventTargetTile"),
+    : ContactTile("event/EventTargetTile", 0.15),
       charID(target.characterData->charID) {
     gotoAndStop(columns);
     showFace(*target.characterData);

@@ -22,7 +22,7 @@ FishingShopItemTile::FishingShopItemTile(const FishingShopItemRef& row)
       icon(place("icon", make<ItemIcon>(row.itemData.itemRef))) {
     setMouseChildren(false);
     setHandCursor(true);
-    lightUp(*this);
+    lightUp(*this, 0.15);
     showText("nameTxt", row.itemData.itemRef->coloredName());
     addEventListener(ItemEvent::ITEM_SELECT, this, &FishingShopItemTile::confirmPurchase);
     // The chosen quantity is read from the shop window, which the tile has only once it is on the stage.

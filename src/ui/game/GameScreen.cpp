@@ -137,17 +137,9 @@ Tabs& GameScreen::placeTabs(std::vector<Tab> tabs, const std::string& name) {
     return *made;
 }
 
-void GameScreen::lightUp(DisplayObject& part) {
-    part.addEventListener(MouseEvent::OVER, this, &GameScreen::onPartOver);
-    part.addEventListener(MouseEvent::OUT, this, &GameScreen::onPartOut);
-}
-
-void GameScreen::onPartOver(const MouseEvent& event) {
-    Util::adjustBrightness(static_cast<DisplayObject*>(event.currentTarget()), 0.2);
-}
-
-void GameScreen::onPartOut(const MouseEvent& event) {
-    Util::adjustBrightness(static_cast<DisplayObject*>(event.currentTarget()), 0);
+void GameScreen::lightUp(DisplayObject& part, double brightness) {
+    part.on(MouseEvent::OVER, this, [&part, brightness] { Util::adjustBrightness(&part, brightness); });
+    part.on(MouseEvent::OUT, this, [&part] { Util::adjustBrightness(&part, 0); });
 }
 
 void GameScreen::playPress() {

@@ -1,5 +1,14 @@
 // The base of all screens, windows, tiles and scenes: sliding in and out, disabling, the back and forward keys, and
-// removal.
+// removal. A new class derives from one of these:
+//
+//   GameSpriteWindow      a window
+//   GameMovieclipWindow   a window whose layout has frames
+//   GameSpriteContainer   a row or tile of a list
+//   ClickTile             a row or tile that is pressed as a whole
+//   GameItemSprite        a tile with an item's tooltip
+//   GameTextSprite        a drawn part with a text as its tooltip
+//   GameSprite            any other drawn part
+//   GameMovieclip         any other drawn part whose layout has frames
 #pragma once
 
 #include <functional>
@@ -97,7 +106,7 @@ protected:
     Tabs& placeTabs(std::vector<Tab> tabs, const std::string& name = "panel");
 
     // Lights a part up while the pointer is over it.
-    void lightUp(DisplayObject& part);
+    void lightUp(DisplayObject& part, double brightness = 0.2);
 
     GameScreen() = default;
     explicit GameScreen(const std::string& layout) : Clip(layout) {}
@@ -116,8 +125,6 @@ private:
     bool press(const KeyHandler& handler);
     void playSlide(const char* link) const;
     void playPress();
-    void onPartOver(const MouseEvent& event);
-    void onPartOut(const MouseEvent& event);
     void scrolledOut();
 
     // What place() and its like have made, by the name of the placeholder.

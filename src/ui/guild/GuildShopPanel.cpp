@@ -35,8 +35,7 @@ public:
         setItemTooltip(item, {.qty = qty, .type = getBuyAction(*item), .data = offer});
         setMouseChildren(false);
         setHandCursor(true);
-        on(MouseEvent::OVER, this, [this] { Util::adjustBrightness(this, 0.15); });
-        on(MouseEvent::OUT, this, [this] { Util::adjustBrightness(this, 0); });
+        lightUp(*this, 0.15);
     }
 };
 

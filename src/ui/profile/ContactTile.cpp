@@ -11,14 +11,14 @@
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
 
-ContactTile::ContactTile(const std::string& layout) : GameSpriteContainer(layout) {
+ContactTile::ContactTile(const std::string& layout, double brightness) : GameSpriteContainer(layout) {
     // What lies on the frame lets presses through.
     DisplayObject& frame = part<DisplayObject>("frame");
     for (const Ref<DisplayObject>& child : children())
         child->setMouseEnabled(child == &frame || dynamic_cast<Button*>(child.get()));
     face.setMouseChildren(false);
     frame.setHandCursor(true);
-    lightUp(frame);
+    lightUp(frame, brightness);
     onPress(frame, &ContactTile::open);
 }
 

@@ -11,7 +11,7 @@ public:
 
 protected:
     // The layout includes profile/ContactFace, or has its parts.
-    explicit ContactTile(const std::string& layout);
+    explicit ContactTile(const std::string& layout, double brightness = 0.2);
 
     // Shows the face alone, and makes the row open this player's profile.
     void showFace(const CharacterData& player);

@@ -1,7 +1,6 @@
 #include "ui/promo/PromoObject.h"
 
 #include "model/assets/ClipAsset.h"
-#include "ui/display/DisplayColor.h"
 #include "ui/display/NestedClips.h"
 #include "ui/game/GameText.h"
 #include "ui/utility/Panel.h"
@@ -22,8 +21,7 @@ PromoObject::PromoObject(const Ref<PromoRef>& promoRef, Point size, bool clickab
         return;
     setHandCursor(true);
     setMouseChildren(false);
-    on(MouseEvent::OVER, this, [this] { Util::adjustBrightness(this, 0.15); });
-    on(MouseEvent::OUT, this, [this] { Util::adjustBrightness(this, 0); });
+    lightUp(*this, 0.15);
 }
 
 PromoObject::~PromoObject() = default;

@@ -38,7 +38,7 @@ TeamWindow::TeamWindow(int type, const TeamRules& teamRules)
     onPress("clearBtn", [this] { fillSlots({}); });
     DisplayObject& total = part<DisplayObject>("total");
     total.setHandCursor(true);
-    lightUp(total);
+    lightUp(total, 0.15);
     onPress(total, [] { inform("ui_stats"_text(), "ui_total_stats"_text()); });
     addEventListener(TweenEvent::SCROLL_IN_COMPLETE, this, &TeamWindow::checkTutorial);
 

@@ -65,8 +65,8 @@ TEST(MessageConnection, BelievesAServerOnlyWhatItsTurnAllows) {
     ends->says("{kind: 99}");
     ends->says(EXTENSION);
     EXPECT_TRUE(ends->comes("entered - - E{n: 1} ")) << ends->log;
-    EXPECT_EQ(ends->client->getRoom(7), MessageConnection::NO_ROOM);
-    EXPECT_EQ(ends->client->getRoom(8), 8);
+    EXPECT_FALSE(ends->client->isInRoom(7));
+    EXPECT_TRUE(ends->client->isInRoom(8));
 }
 
 }  // namespace
