@@ -22,6 +22,7 @@
 #include "model/mount/Mounts.h"
 #include "model/rune/Runes.h"
 #include "model/team/Teams.h"
+#include "model/utility/Append.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Saturated.h"
 #include "model/variable/VariableBook.h"
@@ -207,13 +208,12 @@ CharacterStats Character::getTotalStats() const {
 
 GameModifiers Character::getModifiers() const {
     GameModifiers all = data->getModifiers();
-    const auto append = [&all](const GameModifiers& more) { all.insert(all.end(), more.begin(), more.end()); };
-    append(runes()->getModifiers());
+    Util::append(all, runes()->getModifiers());
     for (const Ref<ConsumableModifierData>& effect : consumableModifiers())
         if (effect->isActive())
-            append(effect->consumableRef->modifiers);
+            Util::append(all, effect->consumableRef->modifiers);
     if (_guildData)
-        append(_guildData->getPerkModifiers());
+        Util::append(all, _guildData->getPerkModifiers());
     return all;
 }
 

@@ -1,7 +1,5 @@
 #include "model/character/CharacterData.h"
 
-#include <iterator>
-
 #include "model/ability/AbilityRef.h"
 #include "model/daily/DailyBonusBook.h"
 #include "model/enchant/Enchants.h"
@@ -9,6 +7,7 @@
 #include "model/language/TextKey.h"
 #include "model/mount/Mounts.h"
 #include "model/rune/Runes.h"
+#include "model/utility/Append.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
@@ -17,15 +16,6 @@
 #include "ui/character/CharacterDisplay.h"
 
 using namespace ServerConstants;
-
-namespace {
-
-template <class List>
-void append(List& list, const List& more) {
-    list.insert(list.end(), more.begin(), more.end());
-}
-
-}  // namespace
 
 Ref<CharacterData> CharacterData::fromMessage(const Message& message) {
     return isIn(message) ? make<CharacterData>(message) : nullptr;
@@ -70,12 +60,12 @@ CharacterStats CharacterData::getTotalStats() const {
 
 GameModifiers CharacterData::getModifiers() const {
     GameModifiers all = VariableBook::modifiersBase();
-    append(all, VariableBook::characterBase().modifiers);
-    append(all, equipment->getModifiers());
-    append(all, enchants->getGameModifiers());
-    append(all, mounts->getGameModifiers());
+    Util::append(all, VariableBook::characterBase().modifiers);
+    Util::append(all, equipment->getModifiers());
+    Util::append(all, enchants->getGameModifiers());
+    Util::append(all, mounts->getGameModifiers());
     if (const Ref<DailyBonusRef> bonus = DailyBonusBook::getCurrentBonusRef())
-        append(all, bonus->modifiers);
+        Util::append(all, bonus->modifiers);
     return all;
 }
 
@@ -83,16 +73,16 @@ Abilities CharacterData::getAbilities() const {
     Abilities all;
     for (const Ref<EquipmentRef>& piece : equipment->equipmentSlots())
         if (piece)
-            append(all, piece->build().abilities);
+            Util::append(all, piece->build().abilities);
     if (all.empty())
         all = VariableBook::abilitiesDefault();
     for (const Ref<RuneRef>& rune : runes->runeSlots())
         if (rune)
-            append(all, rune->abilities());
+            Util::append(all, rune->abilities());
     for (const EquipmentSetBonusRef& bonus : equipment->getEquippedSetBonuses())
-        append(all, bonus.abilities);
+        Util::append(all, bonus.abilities);
     if (const Ref<MountData> mount = mounts->getMountEquipped())
-        append(all, mount->mountRef->abilities);
+        Util::append(all, mount->mountRef->abilities);
     return all;
 }
 

@@ -4,6 +4,7 @@
 
 #include "events/character/CharacterEvent.h"
 #include "model/guild/GuildBook.h"
+#include "model/utility/Append.h"
 #include "model/variable/VariableBook.h"
 
 using namespace ServerConstants;
@@ -82,7 +83,7 @@ GameModifiers CharacterGuildData::getPerkModifiers() const {
     for (int id = 0; id < int(_perks.size()); ++id) {
         const Ref<GuildPerkRef> perk = GuildBook::lookupPerk(id);
         if (const GuildPerkRankRef* rank = perk ? perk->getPerkRank(_perks[id]) : nullptr)
-            std::ranges::copy(rank->modifiers, std::back_inserter(all));
+            Util::append(all, rank->modifiers);
     }
     return all;
 }

@@ -1,8 +1,10 @@
 #include "model/consumable/ConsumableBook.h"
 
+#include "model/utility/Append.h"
+
 std::vector<Ref<ConsumableRef>> ConsumableBook::getConsumablesByTypes(const std::vector<int>& types) {
     std::vector<Ref<ConsumableRef>> found;
     for (int type : types)
-        std::ranges::copy(getConsumablesByType(type), std::back_inserter(found));
+        Util::append(found, getConsumablesByType(type));
     return found;
 }

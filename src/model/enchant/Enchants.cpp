@@ -1,5 +1,6 @@
 #include "model/enchant/Enchants.h"
 
+#include "model/utility/Append.h"
 #include "server/ServerConstants.h"
 
 #include <algorithm>
@@ -21,7 +22,7 @@ Ref<EnchantData> EnchantData::fromMessage(const Message& message) {
 GameModifiers EnchantData::getGameModifiers() const {
     GameModifiers all;
     for (const Ref<RarityModifierRef>& drawn : modifiers)
-        std::ranges::copy(drawn->modifiers, std::back_inserter(all));
+        Util::append(all, drawn->modifiers);
     return all;
 }
 
@@ -49,7 +50,7 @@ CharacterStats Enchants::getStats() const {
 GameModifiers Enchants::getGameModifiers() const {
     GameModifiers all;
     for (const Ref<EnchantData>& enchant : getEnchantsEquipped())
-        std::ranges::copy(enchant->getGameModifiers(), std::back_inserter(all));
+        Util::append(all, enchant->getGameModifiers());
     return all;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "model/equipment/EquipmentBook.h"
+#include "model/utility/Append.h"
 #include "server/ServerConstants.h"
 
 using namespace ServerConstants;
@@ -68,9 +69,9 @@ GameModifiers Equipment::getModifiers() const {
     GameModifiers all;
     for (const Ref<EquipmentRef>& piece : _equipmentSlots)
         if (piece)
-            std::ranges::copy(piece->modifiers(), std::back_inserter(all));
+            Util::append(all, piece->modifiers());
     for (const EquipmentSetBonusRef& bonus : getEquippedSetBonuses())
-        std::ranges::copy(bonus.modifiers, std::back_inserter(all));
+        Util::append(all, bonus.modifiers);
     return all;
 }
 

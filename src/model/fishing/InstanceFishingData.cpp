@@ -4,6 +4,7 @@
 #include "model/bobber/BobberBook.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/fishing/FishingBook.h"
+#include "model/utility/Append.h"
 #include "model/utility/Saturated.h"
 #include "model/variable/VariableBook.h"
 #include "server/ServerConstants.h"
@@ -31,9 +32,9 @@ InstanceFishingData::~InstanceFishingData() = default;
 GameModifiers InstanceFishingData::getModifiers() const {
     GameModifiers all = rodRef ? rodRef->modifiers() : GameModifiers();
     if (bobberRef)
-        std::ranges::copy(bobberRef->modifiers, std::back_inserter(all));
+        Util::append(all, bobberRef->modifiers);
     if (baitRef)
-        std::ranges::copy(baitRef->modifiers, std::back_inserter(all));
+        Util::append(all, baitRef->modifiers);
     return all;
 }
 

@@ -4,6 +4,7 @@
 
 #include "model/craft/CraftBook.h"
 #include "model/mount/MountBook.h"
+#include "model/utility/Append.h"
 #include "model/utility/Saturated.h"
 #include "server/ServerConstants.h"
 
@@ -42,7 +43,7 @@ CharacterStats MountData::getStats(int tier) const {
 GameModifiers MountData::getGameModifiers() const {
     GameModifiers all = mountRef->getGameModifiers();
     for (const Ref<RarityModifierRef>& drawn : _state.modifiers)
-        std::ranges::copy(drawn->modifiers, std::back_inserter(all));
+        Util::append(all, drawn->modifiers);
     return all;
 }
 

@@ -4,6 +4,7 @@
 #include "model/assets/AssetURL.h"
 #include "model/assets/ClipAsset.h"
 #include "model/mount/MountBook.h"
+#include "model/utility/Append.h"
 #include "ui/display/DisplayTree.h"
 
 namespace {
@@ -56,6 +57,6 @@ std::vector<Ref<RarityModifierRef>> MountRef::modifiers() const {
 
 GameModifiers MountRef::getGameModifiers() const {
     GameModifiers all = mountRarityRef->modifiers;
-    all.insert(all.end(), baseModifiers.begin(), baseModifiers.end());
+    Util::append(all, baseModifiers);
     return all;
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "model/rune/RuneBook.h"
+#include "model/utility/Append.h"
 #include "server/ServerConstants.h"
 
 using namespace ServerConstants;
@@ -37,7 +38,7 @@ GameModifiers Runes::getModifiers() const {
     GameModifiers all;
     for (const Ref<RuneRef>& rune : _runeSlots)
         if (rune)
-            std::ranges::copy(rune->modifiers(), std::back_inserter(all));
+            Util::append(all, rune->modifiers());
     return all;
 }
 
