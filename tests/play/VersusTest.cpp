@@ -145,6 +145,9 @@ TEST_F(VersusPlay, APaidListThatWasClosedFromOutsideIsShownAgainForNothing) {
     DialogManager::clearDialogs({});
     EXPECT_EQ(play(), first);
     EXPECT_EQ(me().tickets->value(), tickets - 1);
+    DialogManager::clearDialogs({});
+    me().tickets->setValue(0);
+    EXPECT_EQ(play(), first) << "nothing is left to pay with, or to pay for";
     player.press("fleeBtn");
     answer("yesBtn");
     ASSERT_TRUE(player.gone("EventTargetWindow"));

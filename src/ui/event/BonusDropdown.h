@@ -13,7 +13,9 @@ public:
 
     // -1 for the plain cost.
     int bonusID() const { return bonus() ? bonus()->id : -1; }
-    // Returns whether there is an event and the player can pay the chosen cost. If not, an error dialog says so.
+    // Returns whether there is an event. If not, an error dialog says so.
+    bool checkRunning() const;
+    // The same, and whether the player can pay the chosen cost.
     bool checkCost() const;
 
 private:

@@ -31,7 +31,7 @@ ItemDatas entryConsumables(int eventType) {
 }  // namespace
 
 void showEntryConsumables(int eventType) {
-    showItems(entryConsumables(eventType), {.compare = false, .added = true});
+    showItems(entryConsumables(eventType), {.compare = false, .added = true, .name = "ui_items"_text()});
 }
 
 EventWindow::EventWindow(const EventDescription& description, const WindowOptions& options)
@@ -113,6 +113,10 @@ void EventWindow::updateBonusDropdown() {
 
 int EventWindow::bonusID() const {
     return _bonus->bonusID();
+}
+
+bool EventWindow::checkRunning() const {
+    return _bonus->checkRunning();
 }
 
 bool EventWindow::allowEnter() const {

@@ -1,6 +1,7 @@
 #include "ui/gvg/GvGEventWindow.h"
 
 #include "dalcs/GvGDALC.h"
+#include "hub/Activity.h"
 #include "ui/event/EventTargetWindow.h"
 
 namespace {
@@ -18,8 +19,8 @@ constexpr EventDescription GVG_EVENT{.type = EventRef::EVENT_TYPE_GVG,
 GvGEventWindow::GvGEventWindow() : GuildEventWindow(GVG_EVENT) {}
 
 void GvGEventWindow::doEventEnter(bool confirmed) {
-    if (!allowEnter())
-        return;
-    askForTargets(*this, event(), GvGDALC::doEventEnter(bonusID(), confirmed),
-                  [this](int errorCode) { showGuildEntryRefusal(*this, errorCode, [this] { doEventEnter(true); }); });
+    if (checkRunning() && checkOutOfAction())
+        askForTargets(*this, event(), GvGDALC::doEventEnter(bonusID(), confirmed), [this](int errorCode) {
+            showGuildEntryRefusal(*this, errorCode, [this] { doEventEnter(true); });
+        });
 }

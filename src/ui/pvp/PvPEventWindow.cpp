@@ -32,7 +32,7 @@ PvPEventWindow::PvPEventWindow()
 }
 
 void PvPEventWindow::play() {
-    if (allowEnter())
+    if (checkRunning())
         askForTargets(*this, event(), PvPDALC::doEventEnter(bonusID()));
 }
 
