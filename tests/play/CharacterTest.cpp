@@ -4,6 +4,7 @@
 
 #include "hub/Project.h"
 #include "model/character/Character.h"
+#include "model/service/ServiceBook.h"
 #include "tools/player/Player.h"
 #include "ui/character/CharacterOpeners.h"
 
@@ -42,13 +43,23 @@ TEST_F(CharacterPlay, ANewOneIsGivenANameAndLooks) {
     EXPECT_FALSE(character.getForceCharacterCustomize()) << "what allowed the change is used up";
     EXPECT_TRUE(player.until([&] { return !player.sees("CharacterCustomizeWindow"); }));
 
+}
+
+TEST(CustomizePlay, ARefusedChangeOfLooksWaitsUntilTheNextRoom) {
+    TownPlayer player;
+    me().addItems({{ServiceBook::getFirstServiceByType(ServiceRef::SERVICE_TYPE_CUSTOMIZE), 1}});
     showCharacterCustomizeWindow();
     player.command("refuse 1.1 26");
     player.press("CharacterCustomizeWindow/saveBtn");
     player.press("DialogWindow/yesBtn");
     player.press("DialogWindow/closeBtn");
     player.press("CharacterCustomizeWindow/closeBtn");
-    EXPECT_TRUE(player.gone("CharacterCustomizeWindow"));
+    ASSERT_TRUE(player.gone("CharacterCustomizeWindow"));
+    player.step(1);
+    EXPECT_FALSE(player.sees("CharacterCustomizeWindow"));
+    player.press("MenuInterfaceFishingTile");
+    player.press("FishingWindow/travelBtn");
+    EXPECT_TRUE(player.see("CharacterCustomizeWindow", 30)) << "the bought change is kept";
 }
 
 }  // namespace

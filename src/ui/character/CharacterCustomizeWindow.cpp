@@ -8,6 +8,7 @@
 #include "model/utility/Random.h"
 #include "model/variable/VariableBook.h"
 #include "ui/character/CharacterDisplay.h"
+#include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 
@@ -128,11 +129,9 @@ void CharacterCustomizeWindow::send() {
          .failed = [this](int errorCode) { onRefused(errorCode); }});
 }
 
-// What the player must choose would only be asked again.
 void CharacterCustomizeWindow::onRefused(int errorCode) {
     showErrorCode(errorCode);
-    if (me().getForceCharacterCustomize())
-        return;
+    postponeCharacterCheck();
     showPart("closeBtn", true);
     listenForClose();
 }

@@ -1,5 +1,5 @@
 // Where players choose their name and their looks. A choice that the server accepts closes it; then it sends
-// Event::SELECT. After a refusal, players who need not choose can close it themselves.
+// Event::SELECT. After a refusal players can close it; those who must choose are asked again in the next room.
 #pragma once
 
 #include "model/character/CharacterLook.h"

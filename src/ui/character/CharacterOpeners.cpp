@@ -11,6 +11,14 @@
 #include "ui/instance/Instance.h"
 #include "ui/tutorial/Tutorial.h"
 
+namespace {
+
+struct PostponedCheck : LoginPart {
+    Weak<Instance> room;
+};
+
+}  // namespace
+
 void showCharacterWindow() {
     if (!findCharacterWindow())
         DialogManager::showDialog(make<CharacterWindow>());
@@ -38,9 +46,14 @@ void applyStats(const Message& reply) {
                    reply.get(ServerConstants::CHARACTER_AGILITY, old.agility)});
 }
 
+void postponeCharacterCheck() {
+    mine<PostponedCheck>().room = scenes()->shownRoom();
+}
+
 // Only in a room, never during a dungeon run or a battle.
 bool checkCharacter() {
-    if (!scenes()->shownRoom() || !me().getForceCharacterCustomize())
+    Instance* room = scenes()->shownRoom();
+    if (!room || room == mine<PostponedCheck>().room.get() || !me().getForceCharacterCustomize())
         return false;
     // The end of a run asks right after the check chain, which may have opened the window or a hint.
     if (Tutorial::hasPopup() || DialogManager::find<CharacterCustomizeWindow>())

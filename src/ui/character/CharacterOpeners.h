@@ -18,3 +18,5 @@ void applyStats(const Message& reply);
 void showPlayer(int charID, int layer = -1, const std::string& name = {});
 // Opens the window for name and looks if the player must go through it. Returns whether it did.
 bool checkCharacter();
+// Lets the player go on without it until the next room, after the server has refused the choice.
+void postponeCharacterCheck();
