@@ -241,6 +241,9 @@ TEST_F(ChatPlay, EachPartnerHasOneWindowWhichOutlastsTheScene) {
     player.step(0.1);
     player.drag(Point{300, 26}, Point{300, 479});
     EXPECT_EQ(player.get("ConversationWindow[Mira]").y(), 480 + 134 - 25) << "its upper edge stays in reach";
+    player.application().setWindowSize(1000, 480);
+    player.step(0.1);
+    EXPECT_EQ(player.get("ConversationWindow[Mira]").y(), 480 - 134) << "a resize brings it back as a whole";
 
     player.command("battle me zone frogs 2 0.5");
     ASSERT_TRUE(player.see("Battle"));

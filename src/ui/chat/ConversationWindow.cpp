@@ -61,6 +61,13 @@ ConversationWindow::ConversationWindow(const Ref<Conversation>& conversation)
     bg.on(MouseEvent::OUT, this, [this] { Util::adjustBrightness(this, 0); });
 }
 
+void ConversationWindow::center() {
+    const Rectangle screen = Screen::BOUNDS(), window = box();
+    const double left = screen.x - window.x, top = screen.y - window.y;
+    setPosition(std::clamp(_conversation->point.x, left, left + screen.width - window.width),
+                std::clamp(_conversation->point.y, top, top + screen.height - window.height));
+}
+
 void ConversationWindow::remove() {
     GameSprite::remove();
     cancelCallbacks(this);
@@ -72,22 +79,19 @@ void ConversationWindow::startDrag(const MouseEvent& event) {
     Screen::STAGE().addEventListener(MouseEvent::UP, this, &ConversationWindow::stopDrag);
 }
 
+// An edge of the window always stays on the screen, to pull it back by.
 void ConversationWindow::drag(const MouseEvent& event) {
+    constexpr double EDGE = 25;
     const Point pointer = globalToLocal(event.stagePoint);
-    moveTo({x() + pointer.x - _grip.x, y() + pointer.y - _grip.y});
+    const Rectangle& screen = Screen::BOUNDS();
+    const double beside = bg.width() / 2 - EDGE, above = bg.height() / 2 - EDGE;
+    const double left = x() + pointer.x - _grip.x, top = y() + pointer.y - _grip.y;
+    setPosition(roundHalfUp(std::clamp(left, screen.x - beside, screen.x + screen.width + beside)),
+                roundHalfUp(std::clamp(top, screen.y - above, screen.y + screen.height + above)));
 }
 
 void ConversationWindow::stopDrag() {
     Screen::STAGE().off(MouseEvent::MOVE, this);
     Screen::STAGE().off(MouseEvent::UP, this);
     _conversation->point = {x(), y()};
-}
-
-// An edge of the window always stays on the screen, to pull it back by.
-void ConversationWindow::moveTo(Point point) {
-    constexpr double EDGE = 25;
-    const Rectangle& screen = Screen::BOUNDS();
-    const double beside = bg.width() / 2 - EDGE, above = bg.height() / 2 - EDGE;
-    setPosition(roundHalfUp(std::clamp(point.x, screen.x - beside, screen.x + screen.width + beside)),
-                roundHalfUp(std::clamp(point.y, screen.y - above, screen.y + screen.height + above)));
 }

@@ -12,15 +12,14 @@ public:
     explicit ConversationWindow(const Ref<Conversation>& conversation);
 
     ChatBox& chatBox() const { return _chatBox; }
-    // Brings the window back within reach.
-    void center() override { moveTo(_conversation->point); }
+    // Brings the whole window onto the screen, as near as it can be to where the player has left it.
+    void center() override;
     void remove() override;
 
 private:
     void startDrag(const MouseEvent& event);
     void drag(const MouseEvent& event);
     void stopDrag();
-    void moveTo(Point point);
 
     const Ref<Conversation> _conversation;
     DisplayObject& bg = part<DisplayObject>("bg");
