@@ -2,6 +2,7 @@
 
 #include "model/utility/Numbers.h"
 #include "ui/game/GameModifierTile.h"
+#include "ui/utility/ListView.h"
 
 StatsTile::StatsTile(const CharacterStats& stats, GameModifiers modifiers, Bonuses bonuses)
     : GameSprite("craft/StatsTile") {
@@ -15,12 +16,11 @@ StatsTile::StatsTile(const CharacterStats& stats, GameModifiers modifiers, Bonus
         modifiers.erase(modifiers.begin() + 2, modifiers.end());
 
     constexpr int ROWS = 3;
-    const int count = int(modifiers.size()), columns = (count + ROWS - 1) / ROWS;
-    const double top = bonuses == FIRST_TWO && count == 1 ? GameModifierTile::SMALL_PITCH / 2 : 0;
-    for (int i = 0; i < count; ++i) {
-        GameModifierTile* tile = part<Sprite>("bonuses").addChild(make<GameModifierTile>(modifiers[i], true));
-        const double width = box().width / columns;
-        tile->setWidth(width);
-        tile->setPosition(i / ROWS * width, top + i % ROWS * GameModifierTile::SMALL_PITCH);
-    }
+    const int count = int(modifiers.size());
+    if (bonuses == FIRST_TWO && count == 1)
+        part<DisplayObject>("list").setY(part<DisplayObject>("list").y() + GameModifierTile::SMALL_PITCH / 2);
+    ListView& list = placeList(
+        {.rowHeight = GameModifierTile::SMALL_PITCH, .columnWidth = count > ROWS ? box().width / 2 : box().width});
+    if (count > 0)
+        GameModifierTile::fillList(list, modifiers, true);
 }
