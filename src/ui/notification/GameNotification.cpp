@@ -97,7 +97,8 @@ void GameNotification::settle() {
     if (!_notice)
         return;
     const double top = DialogManager::hasDialogOffset() ? BELOW_CURRENCIES_Y : 0;
-    const double rest = low ? Screen::BOUNDS().height - bg.y() - bg.height() : top;
+    // Its lower border leaves the screen, which keeps it clear of the windows' last row of buttons.
+    const double rest = low ? Screen::BOUNDS().height - bg.height() : top;
     if (std::exchange(_low, low) != low) {
         setY(low ? rest - OFFSET_Y : OFFSET_Y);
         setAlpha(0);
