@@ -135,6 +135,10 @@ TEST(GearPlay, TheEquipmentWindowWearsPiecesAndGoesRoundTheSlots) {
     EXPECT_EQ(findTile(player, MOON_SABRE, EQUIPMENT)->getComparison(), "E");
     EXPECT_EQ(findTile(player, WATCH_SWORD, EQUIPMENT)->getComparison(), "-");
 
+    const int pieces = player.get<ListView>("EquipmentWindow/ListView").count();
+    me().removeItems({{ItemBook::lookup(WATCH_SWORD, EQUIPMENT), owned(WATCH_SWORD, EQUIPMENT)}});
+    EXPECT_EQ(player.get<ListView>("EquipmentWindow/ListView").count(), pieces - 1) << "the window follows the bag";
+
     player.press("EquipmentWindow/leftBtn");
     EXPECT_TRUE(player.text("EquipmentWindow").starts_with(Equipment::getSlotName(Equipment::SLOT_TYPE_PET)));
     player.press("EquipmentWindow/cosmeticBtn");

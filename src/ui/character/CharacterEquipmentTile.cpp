@@ -41,6 +41,13 @@ void CharacterSlotTile::onClick() {
         choose();
 }
 
+CharacterEquipmentTile::CharacterEquipmentTile(int slot, const Ref<CharacterData>& characterData, bool editable)
+    : CharacterSlotTile(characterData, editable),
+      _slot(slot) {
+    if (editable)
+        me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &CharacterEquipmentTile::update);
+}
+
 void CharacterEquipmentTile::update() {
     const Ref<EquipmentRef> piece = _characterData->equipment->getEquipmentSlot(_slot),
                             look = _characterData->equipment->getCosmeticSlot(_slot);

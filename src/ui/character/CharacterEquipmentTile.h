@@ -28,9 +28,7 @@ private:
 
 class CharacterEquipmentTile : public CharacterSlotTile {
 public:
-    CharacterEquipmentTile(int slot, const Ref<CharacterData>& characterData, bool editable)
-        : CharacterSlotTile(characterData, editable),
-          _slot(slot) {}
+    CharacterEquipmentTile(int slot, const Ref<CharacterData>& characterData, bool editable);
 
     void update() override;
 

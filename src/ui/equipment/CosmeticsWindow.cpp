@@ -35,6 +35,7 @@ CosmeticsWindow::CosmeticsWindow(const Ref<EquipmentRef>& piece)
     showText("nameTxt", "ui_cosmetic"_text());
     onPress("clearBtn", [this] { save(nullptr); });
     filter.addEventListener(Event::CHANGE, this, &CosmeticsWindow::update);
+    me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &CosmeticsWindow::update);
     listenForClose();
     update();
 }

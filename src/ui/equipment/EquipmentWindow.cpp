@@ -33,6 +33,7 @@ EquipmentWindow::EquipmentWindow(int slot)
     onPress("rightBtn", [this] { showSlot(_slot + 1); });
     onPress("cosmeticBtn", &EquipmentWindow::onCosmetic);
     me().equipment->addEventListener(Event::CHANGE, this, &EquipmentWindow::update);
+    me().on(CharacterEvent::INVENTORY_CHANGE, this, [this] { showSlot(_slot); });
     listenForClose();
     showSlot(slot);
 }

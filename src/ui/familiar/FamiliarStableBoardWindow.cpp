@@ -28,6 +28,7 @@ FamiliarStableBoardWindow::FamiliarStableBoardWindow() : GameSpriteWindow("famil
     ListView& list = addItemCells(placeList(itemGrid()));
     list.setEmptyText("ui_board_familiar_stable_blank"_text({ItemRef::getItemNamePlural(TYPE)}));
     list.setTiles(_tiles);
+    me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &FamiliarStableBoardWindow::updateTiles);
     listenForClose();
 }
 
@@ -41,10 +42,7 @@ void FamiliarStableBoardWindow::board(const FamiliarRef& familiar) {
         me().removeItems(ItemData::listFromMessage(reply));
     };
     confirm(this, "ui_board_familiar_stable_confirm"_text({familiar.coloredName(), "ui_stable"_text()}),
-            [=, this, id = familiar.id] {
-                ask(*this, CharacterDALC::doFamiliarStableBoard(id),
-                    {.apply = apply, .show = [this](const Message&) { updateTiles(); }});
-            });
+            [=, this, id = familiar.id] { ask(*this, CharacterDALC::doFamiliarStableBoard(id), {.apply = apply}); });
 }
 
 void FamiliarStableBoardWindow::updateTiles() {

@@ -22,6 +22,7 @@
 InstanceFishingStartScreen::InstanceFishingStartScreen(InstanceFishingInterface& controller)
     : InstanceFishingScreen(controller, {"fishing/InstanceFishingStartScreen", "startBtn", Tutorial::FISHING_START, 170,
                                          MouseEvent::CLICK}) {
+    me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &InstanceFishingStartScreen::update);
     InstanceFishingStartScreen::update();
 }
 

@@ -35,6 +35,8 @@ ItemContentsWindow::ItemContentsWindow(const Ref<ItemRef>& item, int qty, const 
     if (_forSale)
         listenForForward(this, &ItemContentsWindow::buy);
     me().addEventListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this, &ItemContentsWindow::updateCost);
+    me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &ItemContentsWindow::updateTiles);
+    me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &ItemContentsWindow::updateCost);
     updateCost();
 }
 

@@ -13,13 +13,12 @@ public:
     explicit ItemContentsWindow(const Ref<ItemRef>& item, int qty = 1, const Ref<Object>& data = {},
                                 bool purchaseable = true);
 
-    // Marks the contents that the player owns, for boxes that tell them apart.
-    void updateTiles();
-    void updateCost();
-
 private:
     void created() override;
     void showContents(const ItemDatas& contents);
+    // Marks the contents that the player owns, for boxes that tell them apart.
+    void updateTiles();
+    void updateCost();
     void buy();
     void showOdds();
 

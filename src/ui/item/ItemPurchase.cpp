@@ -18,7 +18,6 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
 #include "ui/dialog/Dialogs.h"
-#include "ui/item/ItemContentsWindow.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemUse.h"
 #include "ui/shop/Wares.h"
@@ -87,10 +86,6 @@ void applyPurchase(const Purchase& purchase, const Message& reply) {
     const auto service = boost::dynamic_pointer_cast<ServiceRef>(ItemRef::fromMessage(reply));
     const bool shown = service && applyService(*service, reply);
     checkTutorialChanges();
-    if (ItemContentsWindow* contents = DialogManager::find<ItemContentsWindow>()) {
-        contents->updateTiles();
-        contents->updateCost();
-    }
     reportPurchase(purchase, reply, added);
     applyBalances(reply);
     DialogManager::DISPATCHER().dispatchEvent(DialogEvent::PURCHASE_COMPLETE);

@@ -24,10 +24,8 @@
 namespace {
 
 void leaveTheCounter() {
-    if (auto* contents = DialogManager::find<ItemContentsWindow>()) {
-        contents->updateCost();
+    if (auto* contents = DialogManager::find<ItemContentsWindow>())
         contents->scrollOut();
-    }
     if (auto* shop = DialogManager::find<ShopWindow>())
         shop->update();
 }
