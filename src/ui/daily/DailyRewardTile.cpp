@@ -1,16 +1,27 @@
 #include "ui/daily/DailyRewardTile.h"
 
 #include "model/character/Character.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/item/ItemIcon.h"
 
+namespace {
+
+// The text may give the number its place; else the number follows it.
+std::string getDayText(int day) {
+    const std::string number = Util::numberFormat(day), text = "ui_day"_text({number});
+    return text.find(number) == std::string::npos ? text + " " + number : text;
+}
+
+}  // namespace
+
 DailyRewardTile::DailyRewardTile(const Ref<DailyRewardRef>& rewardRef)
     : GameItemSprite("daily/DailyRewardTile"),
       _rewardRef(rewardRef) {
     const bool behind = rewardRef->day <= me().dailyID(), today = rewardRef->day - 1 == me().dailyID();
-    const std::string day = Util::numberFormat(rewardRef->day);
+    const std::string day = getDayText(rewardRef->day);
     showText("dayTxt", today ? Util::parseString("{" + day + "}") : day);
     showPart("borderHighlight", today);
     showPart("border", !today);

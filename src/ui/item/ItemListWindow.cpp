@@ -32,7 +32,9 @@ ItemListWindow::ItemListWindow(const ItemDatas& items, const ItemListOptions& op
       _options(options),
       _few(countShown(items) <= 3),
       list(placeTiles(countShown(items))) {
-    const std::string title = options.name.empty() ? "ui_items"_text() : options.name;
+    const std::string title = !options.name.empty() ? options.name
+                              : options.added       ? "ui_loot"_text()
+                                                    : "ui_items"_text();
     showText("nameTxt", title);
     showPart("helpBtn", !options.helpText.empty());
     showPart("adBtn", options.adEnable && AppInfo::adsAvailable());

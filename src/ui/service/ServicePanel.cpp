@@ -3,6 +3,7 @@
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
 #include "model/currency/CurrencyRef.h"
+#include "model/language/TextKey.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemPurchase.h"
@@ -29,7 +30,8 @@ ServicePanel::ServicePanel(const std::vector<Ref<ServiceRef>>& services, const R
         Util::glow(&list.tileAt(index));
     if (_currencyID < 0)
         return;
-    onPress("consumablesBtn", [this] { showItems(consumables(), {.compare = false, .added = true}); });
+    onPress("consumablesBtn",
+            [this] { showItems(consumables(), {.compare = false, .added = true, .name = "ui_items"_text()}); });
     me().on(CharacterEvent::INVENTORY_CHANGE, this, [this] { update(); });
     update();
 }

@@ -2,6 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
+#include "model/language/TextKey.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/zone/DifficultyTile.h"
 
@@ -11,7 +12,8 @@ DifficultyWindow::DifficultyWindow(const std::string& layout, const std::string&
     showText("nameTxt", title);
     listenForClose();
     onPress("consumablesBtn", [currencyID] {
-        showItems(me().inventory->getConsumablesByCurrencyID(currencyID), {.compare = false, .added = true});
+        showItems(me().inventory->getConsumablesByCurrencyID(currencyID),
+                  {.compare = false, .added = true, .name = "ui_items"_text()});
     });
     me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &DifficultyWindow::update);
     update();
