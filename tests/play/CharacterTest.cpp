@@ -42,7 +42,6 @@ TEST_F(CharacterPlay, ANewOneIsGivenANameAndLooks) {
     EXPECT_EQ(character.hairID(), 17);
     EXPECT_FALSE(character.getForceCharacterCustomize()) << "what allowed the change is used up";
     EXPECT_TRUE(player.until([&] { return !player.sees("CharacterCustomizeWindow"); }));
-
 }
 
 TEST(CustomizePlay, ARefusedChangeOfLooksWaitsUntilTheNextRoom) {
