@@ -21,11 +21,11 @@ MenuInterfaceChatTile::MenuInterfaceChatTile()
 }
 
 void MenuInterfaceChatTile::update() {
-    constexpr double SHIFT = 14;
+    constexpr Point SHIFT{3, 14};
     MenuButton::update();
     const bool besideWindow = DialogManager::getDialogLayerCount(GameContainer::LAYER_DIALOG) > 0;
     part<DisplayObject>("nameTxt").setVisible(!besideWindow);
-    container().setY(besideWindow ? SHIFT : 0);
+    container().setPosition(besideWindow ? SHIFT.x : 0, besideWindow ? SHIFT.y : 0);
     container().setVisible(enabled() || !besideWindow);
 }
 
