@@ -9,20 +9,16 @@ int Analytics::getValue(Counter id) const {
     return id >= 0 && id < std::ssize(values) ? values[id] : 0;
 }
 
-void Analytics::setValue(Counter id, int value, bool update) {
-    std::vector<int> values = saveState().getAnalytics(_charID);
-    if (id >= std::ssize(values))
-        values.resize(id + 1);
-    values[id] = value;
-    saveState().setAnalytics(_charID, values);
-    if (update)
-        FernwickAnalytics::updateCommonFields();
-}
-
 void Analytics::adjustValue(Counter id, std::int64_t change, bool update) {
     using Limits = std::numeric_limits<int>;
-    if (change != 0)
-        setValue(id, int(std::clamp<std::int64_t>(getValue(id) + change, Limits::min(), Limits::max())), update);
+    if (change == 0)
+        return;
+    saveState().changeAnalytics(_charID, [&](std::vector<int>& values) {
+        values.resize(std::max<std::size_t>(values.size(), id + 1));
+        values[id] = int(std::clamp<std::int64_t>(values[id] + change, Limits::min(), Limits::max()));
+    });
+    if (update)
+        FernwickAnalytics::updateCommonFields();
 }
 
 Analytics myAnalytics() {

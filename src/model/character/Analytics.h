@@ -24,9 +24,7 @@ public:
     explicit Analytics(int charID) : _charID(charID) {}
 
     int getValue(Counter id) const;
-    // With `update`, these also refresh the common fields of the publisher's analytics.
-    void setValue(Counter id, int value, bool update = true);
-    // Stops at the limits of 32 bits. A change of 0 does nothing.
+    // Stops at the limits of 32 bits. With `update`, the common fields of the publisher's analytics are refreshed too.
     void adjustValue(Counter id, std::int64_t change, bool update = true);
     void incrementValue(Counter id, bool update = true) { adjustValue(id, 1, update); }
 

@@ -117,17 +117,27 @@ Kind SaveState::load(const std::string& key, Kind standard) const {
 
 template <class Kind>
 void SaveState::save(const std::string& key, const Kind& value) {
-    Value& place = (*_values)[key];
-    Value changed = toValue(value);
-    if (place == changed)
-        return;
-    place = std::move(changed);
-    // Another client on this device may have changed other settings since they were read.
-    writeStore(_file, [&] {
+    if ((*_values)[key] != toValue(value))
+        change<Kind>(key, [&](Kind& stored) { stored = value; });
+}
+
+template <class Kind>
+void SaveState::change(const std::string& key, const std::function<void(Kind&)>& edit) {
+    bool edited = false;
+    const auto editStored = [&] {
+        // Another client on this device may have changed its settings since they were read.
         Value stored = readStore(_file, *_values);
-        stored[key] = place;
+        Kind value{};
+        read(stored[key], value);
+        edit(value);
+        edited = true;
+        (*_values)[key] = stored[key] = toValue(value);
         return stored;
-    });
+    };
+    writeStore(_file, editStored);
+    // Without a file, the change lasts as long as the game.
+    if (!edited)
+        editStored();
 }
 
 void SaveState::write() const {
@@ -177,11 +187,11 @@ bool SaveState::getDialogSeen(int charID, const std::string& link) const {
 }
 
 void SaveState::setDialogSeen(int charID, const std::string& link) {
-    Texts seen = getDialogsSeen(charID);
-    if (std::ranges::count(seen, link) > 0)
-        return;
-    seen.push_back(link);
-    setDialogsSeen(charID, seen);
+    if (!getDialogSeen(charID, link))
+        changeDialogsSeen(charID, [&](Texts& seen) {
+            if (std::ranges::count(seen, link) == 0)
+                seen.push_back(link);
+        });
 }
 
 bool SaveState::isEmpty() const {
@@ -195,9 +205,10 @@ void SaveState::clear() {
     setAdminPassword("");
 }
 
-#define KIND(TYPE)                                                 \
-    template TYPE SaveState::load(const std::string&, TYPE) const; \
-    template void SaveState::save(const std::string&, const TYPE&);
+#define KIND(TYPE)                                                  \
+    template TYPE SaveState::load(const std::string&, TYPE) const;  \
+    template void SaveState::save(const std::string&, const TYPE&); \
+    template void SaveState::change(const std::string&, const std::function<void(TYPE&)>&);
 KIND(std::string)
 KIND(int)
 KIND(bool)

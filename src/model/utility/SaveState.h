@@ -2,6 +2,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <nlohmann/json_fwd.hpp>
 #include <optional>
@@ -70,6 +71,13 @@ public:
     void set##NAME(int charID, const KIND& value) {      \
         save<KIND>(keyOf(KEY, charID), value);           \
     }
+    // Lists also have changeDialogsSeen(charID, edit), and so on: `edit` gets what is stored at that moment, so that
+    // two clients on this device do not undo each other's changes.
+#define CHARACTER_LIST(KEY, NAME, KIND)                                           \
+    CHARACTER_SETTING(KEY, NAME, KIND, {})                                        \
+    void change##NAME(int charID, const std::function<void(KIND & list)>& edit) { \
+        change<KIND>(keyOf(KEY, charID), edit);                                   \
+    }
     // getBrawlTierSelected(charID, brawl) and setBrawlTierSelected(charID, brawl, tier), and so on.
 #define BRAWL_SETTING(KEY, NAME, KIND, STANDARD)                          \
     KIND get##NAME(int charID, const BaseRef& brawl) const {              \
@@ -81,6 +89,7 @@ public:
 #include "model/utility/SavedSettings.inc"
 #undef SETTING
 #undef CHARACTER_SETTING
+#undef CHARACTER_LIST
 #undef BRAWL_SETTING
 
 private:
@@ -88,6 +97,8 @@ private:
     Kind load(const std::string& key, Kind standard) const;
     template <class Kind>
     void save(const std::string& key, const Kind& value);
+    template <class Kind>
+    void change(const std::string& key, const std::function<void(Kind& value)>& edit);
     void write() const;
 
     static std::string keyOf(const std::string& name, int id);

@@ -41,7 +41,7 @@ SettingRow shownIf(bool shown, SettingRow row) {
 // The boxes of one list that the device keeps for each character.
 struct FlagList {
     SaveState::Flags (SaveState::*get)(int) const;
-    void (SaveState::*set)(int, const SaveState::Flags&);
+    void (SaveState::*change)(int, const std::function<void(SaveState::Flags&)>&);
     // The index of each box's entry, and its label.
     std::vector<std::pair<int, std::string>> entries;
 
@@ -49,14 +49,13 @@ struct FlagList {
         const SaveState::Flags flags = (saveState().*get)(me().id());
         return index >= int(flags.size()) || flags[index].value_or(true);
     }
-    // Entries without a box are left unset.
     void write(int changed, bool on) const {
-        SaveState::Flags flags;
-        for (const auto& [index, label] : entries) {
-            flags.resize(std::max<std::size_t>(flags.size(), index + 1));
-            flags[index] = index == changed ? on : read(index);
-        }
-        (saveState().*set)(me().id(), flags);
+        (saveState().*change)(me().id(), [&](SaveState::Flags& flags) {
+            for (const auto& [index, label] : entries) {
+                flags.resize(std::max<std::size_t>(flags.size(), index + 1));
+                flags[index] = index == changed ? on : flags[index].value_or(true);
+            }
+        });
     }
 };
 
@@ -122,14 +121,14 @@ std::vector<SettingRow> getSettingRows() {
     };
     addFlagList(rows, deviceOption("ui_animations"_text, &S::animations, &S::setAnimations),
                 {&S::getAnimationsTypes,
-                 &S::setAnimationsTypes,
+                 &S::changeAnimationsTypes,
                  {{S::ANIMATION_TYPE_FUSION, "ui_fusion"_text()},
                   {S::ANIMATION_TYPE_VICTORY, "battle_victory"_text()},
                   {S::ANIMATION_TYPE_BATTLE, "ui_battle"_text()}}});
     addFlagList(rows, deviceOption("ui_decline_dupes"_text, &S::declineFamiliarDupes, &S::setDeclineFamiliarDupes),
-                {&S::getDeclineFamiliarRarities, &S::setDeclineFamiliarRarities, rarityEntries(hasFamiliars)});
+                {&S::getDeclineFamiliarRarities, &S::changeDeclineFamiliarRarities, rarityEntries(hasFamiliars)});
     addFlagList(rows, deviceOption("ui_decline_merchants"_text, &S::declineMerchants, &S::setDeclineMerchants),
-                {&S::getDeclineMerchantsRarities, &S::setDeclineMerchantsRarities, rarityEntries(soldByMerchants)});
+                {&S::getDeclineMerchantsRarities, &S::changeDeclineMerchantsRarities, rarityEntries(soldByMerchants)});
     rows.push_back(deviceOption("ui_decline_treasures"_text, &S::declineTreasures, &S::setDeclineTreasures));
     return rows;
 }

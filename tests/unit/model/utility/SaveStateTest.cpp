@@ -87,6 +87,15 @@ TEST_F(SaveStateTest, ClientsLeaveEachOthersSettingsAlone) {
     EXPECT_EQ(SaveState().email(), "a@b") << "a lost file is written whole";
 }
 
+TEST_F(SaveStateTest, ClientsAddToTheSameList) {
+    SaveState one, other;
+    one.setDialogSeen(7, "intro");
+    other.setDialogSeen(7, "harbour");
+    one.setDialogSeen(7, "mill");
+    EXPECT_EQ(SaveState().getDialogsSeen(7), (SaveState::Texts{"intro", "harbour", "mill"}));
+    EXPECT_TRUE(one.getDialogSeen(7, "harbour"));
+}
+
 TEST_F(SaveStateTest, ListsLeaveOutWhatWasNeverChosen) {
     EXPECT_TRUE(SaveState::getAnimationsType(SaveState::ANIMATION_TYPE_BATTLE, {true, true}));
     EXPECT_FALSE(SaveState::getExchangeFilterEquipmentType(7, {}));
