@@ -2,17 +2,11 @@
 
 #include <libsecret/secret.h>
 
-#include <asio/packaged_task.hpp>
-#include <asio/post.hpp>
-#include <asio/thread_pool.hpp>
-#include <atomic>
-#include <chrono>
 #include <cstdlib>
-#include <functional>
-#include <future>
 #include <map>
 
 #include "runtime/platform/LateLibrary.h"
+#include "runtime/storage/SlowService.h"
 
 namespace {
 
@@ -28,8 +22,7 @@ const SecretSchema* schema() {
     return schema;
 }
 
-// The secret service of a desktop. It may wait for a person to unlock it, or never answer at all, so another thread
-// asks it, one question after the other, and the program waits for an answer only for a moment.
+// The secret service of a desktop, which a person may first have to unlock.
 class SystemCredentialStore : public CredentialStore {
 public:
     std::optional<std::string> read(const std::string& name) override {
@@ -63,19 +56,11 @@ private:
         // Without a session bus the library would try to start one.
         if (!std::getenv("DBUS_SESSION_BUS_ADDRESS") || !library().exists())
             return {};
-        // While an earlier question is still open, this one would wait in vain.
-        const std::chrono::seconds patience(_open++ ? 0 : 1);
-        std::future<Answer> answer = asio::post(_thread, std::packaged_task<Answer()>([=, this] {
-                                                    Answer found = question();
-                                                    --_open;
-                                                    return found;
-                                                }));
-        return answer.wait_for(patience) == std::future_status::ready ? answer.get() : Answer();
+        return _service.ask(std::move(question));
     }
 
     // Never destroyed: that would wait for the last answer.
-    asio::thread_pool& _thread = *new asio::thread_pool(1);
-    std::atomic<int> _open = 0;
+    SlowService& _service = *new SlowService(std::chrono::seconds(1));
 };
 
 class MemoryCredentialStore : public CredentialStore {

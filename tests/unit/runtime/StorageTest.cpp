@@ -7,6 +7,9 @@
 
 #include <algorithm>
 #include <random>
+#include <thread>
+
+#include "runtime/storage/SlowService.h"
 
 namespace {
 
@@ -65,6 +68,26 @@ TEST_F(StorageTest, TellsWhatCannotBeWrittenOrRead) {
     EXPECT_FALSE(writeFileSafely(folder / "folder", "x"));
     EXPECT_FALSE(readFile(folder / "folder"));
     EXPECT_FALSE(readFile(folder / "missing"));
+}
+
+TEST_F(StorageTest, ASlowServiceIsAskedAgainWhenItsLateAnswerHasCome) {
+    using Answer = std::optional<int>;
+    SlowService service(std::chrono::milliseconds(100));
+    std::promise<void> unlocked;
+    const auto read = [](int value) { return std::function<Answer()>([value] { return value; }); };
+    EXPECT_EQ(service.ask<Answer>([&] {
+        unlocked.get_future().wait();
+        return 1;
+    }),
+              std::nullopt);
+    EXPECT_EQ(service.ask<Answer>(read(2)), std::nullopt);
+    unlocked.set_value();
+    Answer answer;
+    for (int i = 0; i < 50 && !answer; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        answer = service.ask<Answer>(read(3));
+    }
+    EXPECT_EQ(answer, 3);
 }
 
 }  // namespace
