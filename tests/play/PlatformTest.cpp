@@ -24,6 +24,7 @@
 #include "model/utility/SaveState.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/CredentialStore.h"
+#include "server/ErrorCode.h"
 #include "tests/play/DungeonPlay.h"
 #include "tools/player/Player.h"
 #include "ui/battle/Battle.h"
@@ -150,9 +151,17 @@ TEST_F(PlatformTest, AFinishedAdvertBringsOneMoreQuest) {
     player.step(1);
     EXPECT_EQ(quests(), before);
 
-    player.press("DailyQuestsWindow/adBtn");
-    player.step(LocalAdvertWindow::SECONDS + 1);
-    EXPECT_EQ(quests(), before + 1);
+    for (const bool refused : {true, false}) {
+        if (refused)
+            player.world().faults().set("1.47", {Fault::REFUSE, ErrorCode::AD_NOT_READY});
+        else
+            player.world().faults().clear();
+        player.press("DailyQuestsWindow/adBtn");
+        player.step(LocalAdvertWindow::SECONDS + 1);
+        EXPECT_EQ(quests(), before + !refused);
+        EXPECT_NE(player.reads("A new quest is on your board", 0.1), refused);
+        player.press("DialogWindow/closeBtn");
+    }
 }
 
 TEST_F(PlatformTest, APortalAccountIsLinkedOnceWhenThePanelCloses) {

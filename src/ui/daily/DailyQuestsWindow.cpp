@@ -15,6 +15,7 @@
 #include "model/variable/VariableBook.h"
 #include "runtime/time/Timer.h"
 #include "ui/daily/DailyQuestTile.h"
+#include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/FillBar.h"
@@ -22,11 +23,11 @@
 
 namespace {
 
-// The advert works for the login, so that closing the window does not lose its quest.
+// The advert works for the login, so that closing the window does not lose its quest, which comes with a push.
 void watchAdForQuest() {
     watchAd(&mine<DailyQuests>(), {.completed = [](int) {
-        CharacterDALC::doAdRewardToAddDailyQuest();
-        showError("harrowfen_ad_dailyquest"_text());
+        ask(mine<DailyQuests>(), CharacterDALC::doAdRewardToAddDailyQuest(),
+            {.loading = {}, .show = [](const Message&) { showError("harrowfen_ad_dailyquest"_text()); }});
     }});
 }
 

@@ -236,15 +236,14 @@ After summon(Subject subject) {
     return CLOSE;
 }
 
-void claimShopAdReward(int) {
-    if (loggedIn())
+struct FreeItemAdvert : LoginPart {};
+
+// The advert outlasts the tooltip.
+After advert(Subject) {
+    watchAd(&mine<FreeItemAdvert>(), {.completed = [](int) {
         ask(me(), CharacterDALC::doShopAdReward(),
             {.apply = [](const Message& reply) { receiveItems(reply, {.name = "ad_dungeon_reward_name"_text()}); }});
-}
-
-// The character waits for the advert, which outlasts the tooltip.
-After advert(Subject) {
-    watchAd(&me(), {.completed = claimShopAdReward});
+    }});
     return CLOSE;
 }
 

@@ -139,14 +139,12 @@ bool ItemListWindow::pointAt(int step, ItemIcon* tile, bool dimmed) {
                                      .trigger = dimmed ? tile : nullptr});
 }
 
-// The reward belongs to the character, whether or not the window outlasts the advert.
+// The reward comes whether or not the window is still open after the advert.
 void ItemListWindow::onAd() {
-    watchAd(&me(), {.completed = [window = Ref<ItemListWindow>(this)](int) { window->claimAdReward(); }});
+    watchAd(this, {.completed = [window = Ref<ItemListWindow>(this)](int) { window->claimAdReward(); }});
 }
 
 void ItemListWindow::claimAdReward() {
-    if (!loggedIn())
-        return;
     ask(*this, CharacterDALC::doDungeonAdReward(_items),
         {.apply = [](const Message& reply) { receiveItems(reply, {.name = "ad_dungeon_reward_name"_text()}); },
          .show =
