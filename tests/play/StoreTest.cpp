@@ -13,7 +13,7 @@
 #include "model/currency/CurrencyRef.h"
 #include "model/date/ServerClock.h"
 #include "model/item/ItemBook.h"
-#include "model/payment/MonthCards.h"
+#include "model/payment/Orders.h"
 #include "model/payment/PaymentBook.h"
 #include "model/payment/PaymentForms.h"
 #include "model/payment/Store.h"
@@ -29,6 +29,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
 #include "ui/item/ItemContentsWindow.h"
+#include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemPurchase.h"
 #include "ui/payment/PaymentOpeners.h"
 #include "ui/payment/local/LocalStores.h"
@@ -330,6 +331,47 @@ TEST(StorePlay, WhoeverPaysReceivesOnceAtTheLatestAfterTheNextLogin) {
     }
 }
 
+TEST(StorePlay, AnItemThatTheWorldHasNotHadAtTheLoginComesWithoutAFurtherOne) {
+    for (const bool killed : {false, true}) {
+        SCOPED_TRACE(killed);
+        TownPlayer player({.platform = killed ? 1 : 4});
+        const int charID = me().id(), owls = owned(OWL, ItemRef::ITEM_TYPE_EQUIPMENT);
+        doPaymentPurchase(PaymentBook::lookupID("ormsgate.owl"));
+        ASSERT_TRUE(player.see("LocalStoreSheet"));
+        player.command("goods 60");
+        if (killed) {
+            comeBack(player);
+            payElsewhere(player, "ormsgate.owl", charID);
+        } else {
+            player.press("LocalStoreSheet/payBtn");
+            player.step(1);
+            reconnect(player);
+        }
+        player.step(30);
+        EXPECT_EQ(owned(OWL, ItemRef::ITEM_TYPE_EQUIPMENT), owls);
+        EXPECT_FALSE(DialogManager::hasPopup());
+        EXPECT_TRUE(player.see("ItemListWindow/ItemIcon[Watch owl]", 120));
+        EXPECT_EQ(owned(OWL, ItemRef::ITEM_TYPE_EQUIPMENT), owls + 1);
+        EXPECT_TRUE(getOrders(charID).empty());
+    }
+}
+
+TEST(StorePlay, ABundleIsOpenedEvenIfTheAnswerToItsReceiptWasLost) {
+    TownPlayer player({.platform = 2, .prepare = [](world::Player& veteran) {
+                           veteran.put(ServerConstants::CHARACTER_NBP_DATE, dateFromNow());
+                       }});
+    const int credits = me().credits();
+    showNBP();
+    player.press("PaymentNBPWindow/buyBtn");
+    player.world().faults().set(VALIDATION, {Fault::DROP});
+    player.press("LocalStoreSheet/payBtn");
+    ASSERT_TRUE(player.reads("could not be checked"));
+    player.world().faults().clear();
+    comeBack(player);
+    EXPECT_TRUE(player.until([&] { return me().credits() > credits; })) << "its contents have gems";
+    EXPECT_TRUE(LocalAppStore::openTransactions().empty());
+}
+
 TEST(StorePlay, APaidCardOutlastsAnUpdateAndAnUnpaidOrderEndsInTime) {
     constexpr const char* CARD = "ormsgate.lamp30";
     TownPlayer player({.platform = 1});
@@ -341,13 +383,13 @@ TEST(StorePlay, APaidCardOutlastsAnUpdateAndAnUnpaidOrderEndsInTime) {
     comeBack(player);
     EXPECT_TRUE(player.until([] { return me().monthCards().size() == 1; }));
 
-    const auto orders = [&] { return saveState().getOrderedMonthCards(charID).size(); };
+    const auto orders = [&] { return getOrders(charID).size(); };
     EXPECT_EQ(orders(), 0u);
-    addMonthCardOrder(charID, CARD);
+    addOrder(*PaymentBook::lookupID(CARD));
     comeBack(player);
     player.step(10);
     EXPECT_EQ(orders(), 1u) << "the server may still learn of it";
-    saveState().setMonthCardOrderDay(charID, saveState().getMonthCardOrderDay(charID) - MONTH_CARD_ORDER_DAYS - 1);
+    player.command(fmt::format("clock {}d", ORDER_DAYS + 1));
     comeBack(player);
     EXPECT_TRUE(player.until([&] { return orders() == 0; }, 10));
     EXPECT_EQ(me().monthCards().size(), 1u);
@@ -396,6 +438,25 @@ TEST(StorePlay, WithoutSteamsOverlayOnlyTheOrderEnds) {
     EXPECT_FALSE(DialogManager::isLoading());
 }
 
+TEST(StorePlay, AnOverlayThatClosesWithoutAWordBlocksNothing) {
+    TownPlayer player({.platform = 7});
+    const int credits = me().credits();
+    LocalSteamworks& steam = local<LocalSteamworks>(services().steamworks);
+    steam.outcome = LocalKit::SILENT;
+    showServices(ServiceTab::CREDITS);
+    player.press(PACK);
+    for (const bool covered : {true, false}) {
+        steam.report(SteamworksEvent::OVERLAY_ACTIVATED);
+        player.step(60);
+        EXPECT_EQ(DialogManager::isLoading(), covered);
+    }
+    steam.outcome = LocalKit::SUCCEED;
+    player.press(PACK);
+    player.press("LocalStoreSheet/payBtn");
+    EXPECT_TRUE(player.see("ItemListWindow"));
+    EXPECT_EQ(me().credits(), credits + 450);
+}
+
 TEST(StorePlay, APendingPackShutsNobodyOutWhilePurchasesAreForbidden) {
     TownPlayer player({.platform = 2});
     player.world().faults().set(VALIDATION, {Fault::REFUSE, 500});
@@ -441,6 +502,24 @@ TEST(StorePlay, TheShopsFreeItemIsThatOfItsTile) {
     player.press("ShopWindow/ShopItemTile[Candle of learning]");
     EXPECT_TRUE(player.see("ItemListWindow", 30));
     EXPECT_EQ(owned(CANDLE, ItemRef::ITEM_TYPE_CONSUMABLE), candles + 1);
+}
+
+TEST(StorePlay, OneAdvertBringsTheFreeItemAndTheDoubledLoot) {
+    constexpr int CANDLE = 8;
+    TownPlayer player({.platform = 2});
+    const int candles = owned(CANDLE, ItemRef::ITEM_TYPE_CONSUMABLE),
+              potions = owned(POTION, ItemRef::ITEM_TYPE_CONSUMABLE);
+    local<LocalAdNetwork>(services().adNetwork).outcome = LocalKit::SILENT;
+    showShopWindow();
+    player.press("ShopWindow/tabBtn[1]");
+    player.press("ShopWindow/ShopItemTile[Candle of learning]");
+    player.press("ItemTooltip/Button");
+    showItem({ItemBook::lookup(POTION, ItemRef::ITEM_TYPE_CONSUMABLE), 2}, {.adEnable = true});
+    player.press("ItemListWindow/adBtn");
+    services().adNetwork->dispatchEvent(AdNetwork::CLOSED);
+    player.step(2);
+    EXPECT_EQ(owned(CANDLE, ItemRef::ITEM_TYPE_CONSUMABLE), candles + 1);
+    EXPECT_EQ(owned(POTION, ItemRef::ITEM_TYPE_CONSUMABLE), potions + 2);
 }
 
 }  // namespace

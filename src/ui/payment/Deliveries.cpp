@@ -5,12 +5,16 @@
 #include "com/harrowfen/AndroidIAB.h"
 #include "dalcs/CharacterDALC.h"
 #include "hub/CheckChain.h"
+#include "hub/Scenes.h"
 #include "model/character/Character.h"
 #include "model/payment/MonthCards.h"
+#include "model/payment/Orders.h"
 #include "model/payment/PaymentBook.h"
 #include "model/payment/Store.h"
+#include "model/platform/AppInfo.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Saturated.h"
+#include "runtime/time/Timer.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
@@ -18,6 +22,7 @@
 #include "ui/item/ItemContentsWindow.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemUse.h"
+#include "ui/payment/utility/PaymentUtility.h"
 #include "ui/platform/Offerwall.h"
 #include "ui/shop/ShopWindow.h"
 
@@ -34,14 +39,17 @@ bool isMonthCard(const Delivery& delivery) {
     return delivery.product->type == PaymentRef::PAYMENT_TYPE_MONTH;
 }
 
-bool hasArrived(const Delivery& delivery) {
-    const int baseline = delivery.product->type == PaymentRef::PAYMENT_TYPE_NBP ? 0 : delivery.baseline;
-    return me().getItemQty(*delivery.product->itemData->itemRef) > baseline;
+bool hasArrived(const PaymentRef& product) {
+    const std::optional<PaymentOrder> order = findOrder(me().id(), product.paymentID);
+    const std::optional<ItemData>& goods = product.itemData;
+    return order && goods && goods->itemRef && me().getItemQty(*goods->itemRef) > order->baseline;
 }
 
-void applyMonthCard(const Message& reply) {
-    updateCharacterMonthCards(reply);
-    removeMonthCardOrder(me().id(), reply.get(wire::MONTHCARD_PAYMENT_ID));
+// On iOS the receipt of an open transaction is checked first, and must still find its order.
+bool isReceiptDue(const PaymentRef& product) {
+    const PaymentUtility* order = PaymentUtility::current();
+    return AppInfo::platform() == AppInfo::PLATFORM_IOS &&
+           (store().appStore->hasIOSPurchase(product.type) || (order && order->product.paymentID == product.paymentID));
 }
 
 // The reply has absolute quantities.
@@ -51,73 +59,85 @@ void applyInventory(const Message& reply) {
 
 }  // namespace
 
-Deliveries::Deliveries() {
+Deliveries::Deliveries() : _nextCheck(make<Timer>(1000 * CHECKS_DELAY)) {
+    _nextCheck->on(Timer::TIMER, this, [this] { checkOrders(); });
     store().appStore->on(Event::CHANGE, this, runCheckChain);
     AndroidIAB::androidIAB().on(AndroidBillingEvent::PURCHASE_SUCCEEDED, this,
                                 [this](const AndroidBillingEvent& event) {
                                     const Ref<PaymentRef> product = PaymentBook::lookupID(event.itemId);
-                                    if (!product || event.defaultPrevented())
-                                        return;
-                                    if (product->type == PaymentRef::PAYMENT_TYPE_MONTH)
-                                        confirmMonthCardOrder(me().id(), product->paymentID);
-                                    refresh(*product);
+                                    if (product && !event.defaultPrevented())
+                                        refresh(*product);
                                 });
 }
 
 void Deliveries::created() {
     store().appStore->resume(me().id());
-    resume();
+    _nextCheck->start();
 }
 
 void Deliveries::deliver(const Delivery& delivery) {
     const PaymentRef& product = *delivery.product;
-    if (product.type == PaymentRef::PAYMENT_TYPE_CREDITS) {
-        // The record of a new login may hold them already.
-        if (delivery.newLogin)
-            refresh(product);
-        else
-            me().setCredits(Util::saturated(double(me().credits()) + delivery.credits));
-        showCreditsPurchased(delivery.credits, ECONOMY_TYPE_IAP);
-    } else if (isMonthCard(delivery) || (product.itemData && product.itemData->itemRef)) {
-        collect(delivery);
-    }
+    if (product.type != PaymentRef::PAYMENT_TYPE_CREDITS)
+        return collect(delivery);
+    // The record of a new login may hold them already.
+    if (delivery.newLogin)
+        refresh(product);
+    else
+        me().setCredits(Util::saturated(double(me().credits()) + delivery.credits));
+    showCreditsPurchased(delivery.credits, ECONOMY_TYPE_IAP);
+}
+
+void Deliveries::resume() {
+    _nextCheck->setDelay(1000 * CHECKS_DELAY);
+    _nextCheck->start();
+    checkOrders();
+}
+
+// What comes opens a window, so it waits for the room.
+void Deliveries::checkOrders() {
+    const std::vector<PaymentOrder> orders = getOrders(me().id());
+    if (orders.empty())
+        return _nextCheck->stop();
+    if (!scenes() || !scenes()->shownRoom())
+        return;
+    for (const PaymentOrder& order : orders)
+        if (const Ref<PaymentRef> product = PaymentBook::lookupID(order.paymentID); product && !isReceiptDue(*product))
+            collect({.product = product, .quiet = true}, CHECKS_MAX);
+    _nextCheck->setDelay(std::min(2 * _nextCheck->delay(), 1000 * CHECKS_DELAY_MAX));
 }
 
 // For a payment that no order waits for: it may be reported for the first time or once more, so nothing is added up.
 void Deliveries::refresh(const PaymentRef& product) {
-    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
-        resume();
-    else if (product.type == PaymentRef::PAYMENT_TYPE_CREDITS)
+    if (product.type == PaymentRef::PAYMENT_TYPE_CREDITS) {
         doCheckOfferwallCredits(true);  // the reply has the balance
+        return;
+    }
+    // A month card comes only after a word from the game.
+    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH && !findOrder(me().id(), product.paymentID))
+        addOrder(product);
+    if (findOrder(me().id(), product.paymentID))
+        resume();
     else
         ask(*this, CharacterDALC::doInventoryCheck(), {.loading = {}, .apply = applyInventory});
-}
-
-void Deliveries::resume() {
-    std::vector<Delivery> missing = std::exchange(_late, {});
-    for (const std::string& paymentID : getMonthCardOrders(me().id()))
-        if (const Ref<PaymentRef> card = PaymentBook::lookupID(paymentID))
-            missing.push_back({.product = card, .quiet = true});
-    for (const Delivery& delivery : missing)
-        collect(delivery);
 }
 
 void Deliveries::collect(const Delivery& delivery, int repeats) {
     const bool card = isMonthCard(delivery);
     ask(*this, card ? CharacterDALC::doActiveMonthCard(delivery.product->paymentID) : CharacterDALC::doInventoryCheck(),
         {.loading = delivery.quiet ? std::nullopt : std::optional<std::string>(""),
-         .apply = card ? applyMonthCard : applyInventory,
+         .apply = card ? updateCharacterMonthCards : applyInventory,
          .show =
              [=, this](const Message&) {
-                 card || hasArrived(delivery) ? handOver(delivery) : onMissing(delivery, repeats);
+                 card || hasArrived(*delivery.product) ? handOver(delivery) : onMissing(delivery, repeats);
              },
          .failed = [=, this](int) { onMissing(delivery, repeats); }});
 }
 
 // The server may learn of a payment after the game.
 void Deliveries::onMissing(const Delivery& delivery, int repeats) {
+    const std::string& paymentID = delivery.product->paymentID;
     // Another request has been faster.
-    if (isMonthCard(delivery) && !hasMonthCardOrder(me().id(), delivery.product->paymentID))
+    if (!findOrder(me().id(), paymentID))
         return;
     if (repeats < CHECKS_MAX) {
         const auto wait = std::make_shared<Loading>();
@@ -128,17 +148,18 @@ void Deliveries::onMissing(const Delivery& delivery, int repeats) {
             wait->stop();
         });
     }
-    if (isMonthCard(delivery)) {
-        removeOldMonthCardOrder(me().id(), delivery.product->paymentID);
-    } else {
-        _late.push_back(delivery);
-        _late.back().quiet = true;
-    }
-    if (!delivery.quiet)
-        showError("error_payment_validate"_text());
+    removeOldOrder(me().id(), paymentID);
+    _nextCheck->start();
+    if (delivery.quiet)
+        return;
+    _nextCheck->setDelay(1000 * CHECKS_DELAY);
+    showError("error_payment_validate"_text());
 }
 
 void Deliveries::handOver(const Delivery& delivery) {
+    // Of two requests for the same goods, one shows them.
+    if (!removeOrder(me().id(), delivery.product->paymentID))
+        return;
     if (isMonthCard(delivery)) {
         showError("buy_monthcard_success"_text());
         return dispatchEvent(Event::CHANGE);

@@ -2,7 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/payment/MonthCards.h"
+#include "model/payment/Orders.h"
 #include "model/payment/PaymentBook.h"
 #include "runtime/time/RunClock.h"
 #include "ui/dialog/Dialogs.h"
@@ -13,10 +13,6 @@ namespace {
 // A store takes a moment to cover the game, and meanwhile the button can be pressed again.
 constexpr std::int64_t DOUBLE_PRESS_MILLISECONDS = 3000;
 
-int quantityOwned(const PaymentRef& product) {
-    return product.itemData && product.itemData->itemRef ? me().getItemQty(*product.itemData->itemRef) : 0;
-}
-
 }  // namespace
 
 Ref<PaymentUtility> PaymentUtility::_current;
@@ -26,7 +22,6 @@ PaymentUtility::PaymentUtility(const PaymentData& payment)
       product(*payment.paymentRef),
       charID(me().id()),
       _buyer(&me()),
-      _baseline(quantityOwned(product)),
       _ordered(RunClock::now()) {}
 
 PaymentUtility::~PaymentUtility() = default;
@@ -39,8 +34,7 @@ void PaymentUtility::becomeCurrent() {
 
 void PaymentUtility::start() {
     becomeCurrent();
-    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
-        addMonthCardOrder(charID, product.paymentID);
+    addOrder(product);
     init();
 }
 
@@ -58,7 +52,6 @@ void PaymentUtility::paid(std::optional<int> credits) {
     if (const Ref<PaymentRef> sold = buyerIsHere() ? PaymentBook::lookupID(product.paymentID) : nullptr)
         mine<Deliveries>().deliver({.product = sold,
                                     .credits = credits.value_or(product.credits),
-                                    .baseline = _baseline,
                                     .replayed = replayed,
                                     .newLogin = &me() != _buyer.get(),
                                     .quiet = replayed});
@@ -66,8 +59,7 @@ void PaymentUtility::paid(std::optional<int> credits) {
 
 void PaymentUtility::unpaid(const std::optional<TextKey>& error) {
     end();
-    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
-        removeMonthCardOrder(charID, product.paymentID);
+    removeOrder(charID, product.paymentID);
     if (error)
         showError((*error)());
 }

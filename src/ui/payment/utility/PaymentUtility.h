@@ -60,7 +60,5 @@ private:
 
     // As of the login in which the order was made.
     const Weak<Character> _buyer;
-    // How many of the product's item the buyer had before paying.
-    const int _baseline;
     const std::int64_t _ordered;
 };

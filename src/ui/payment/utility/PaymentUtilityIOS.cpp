@@ -1,7 +1,7 @@
 #include "ui/payment/utility/PaymentUtilityIOS.h"
 
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/payment/MonthCards.h"
+#include "model/payment/Orders.h"
 #include "model/payment/Store.h"
 #include "model/platform/GameAnalytics.h"
 #include "ui/dialog/Dialogs.h"
@@ -32,9 +32,6 @@ void PaymentUtilityIOS::init() {
 void PaymentUtilityIOS::replay(const IOSPurchase& purchase) {
     replayed = true;
     becomeCurrent();
-    // The card may have been bought on another device.
-    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
-        confirmMonthCardOrder(charID, product.paymentID);
     validate(purchase);
 }
 
@@ -54,11 +51,15 @@ void PaymentUtilityIOS::onVerdict(const IOSPurchase& purchase, ReceiptVerdict ve
         store().appStore->postpone(charID, purchase);
         return undecided("error_payment_validate"_text);
     }
-    // The server may have accepted the receipt and its answer got lost. A month card is then still to be activated.
-    if (verdict == ReceiptVerdict::REDEEMED && product.type != PaymentRef::PAYMENT_TYPE_MONTH) {
+    // The server may have accepted the receipt and its answer got lost, so what is owed is still to be delivered. A
+    // month card may also have been ordered on another device.
+    const bool owed = findOrder(charID, product.paymentID) || product.type == PaymentRef::PAYMENT_TYPE_MONTH;
+    if (verdict == ReceiptVerdict::REDEEMED && !owed) {
         undecided("error_payment_redeemed"_text);
         return store().appStore->finishTransaction(purchase.transactionID);
     }
+    if (buyerIsHere() && !findOrder(charID, product.paymentID))
+        addOrder(product);
     paid();
     store().appStore->finishTransaction(purchase.transactionID);
     reportSuccess(purchase.transactionID);

@@ -1,0 +1,84 @@
+#include "model/payment/Orders.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <sstream>
+
+#include "model/character/Character.h"
+#include "model/date/ServerClock.h"
+#include "model/payment/PaymentRef.h"
+#include "model/utility/SaveState.h"
+#include "model/utility/Times.h"
+
+namespace {
+
+int today() {
+    return int(ServerClock::now() / Util::DAY_MILLISECONDS);
+}
+
+// An order is stored as "20449 3 ormsgate.owl": its day, the baseline and the product.
+std::string toText(const PaymentOrder& order) {
+    return fmt::format("{} {} {}", order.day, order.baseline, order.paymentID);
+}
+
+PaymentOrder fromText(const std::string& text) {
+    PaymentOrder order;
+    std::istringstream words(text);
+    std::getline(words >> order.day >> order.baseline >> std::ws, order.paymentID);
+    return order;
+}
+
+auto isFor(const std::string& paymentID) {
+    return [paymentID](const std::string& order) { return fromText(order).paymentID == paymentID; };
+}
+
+}  // namespace
+
+void addOrder(const PaymentRef& product) {
+    const bool card = product.type == PaymentRef::PAYMENT_TYPE_MONTH;
+    if (!card && (product.type == PaymentRef::PAYMENT_TYPE_CREDITS || !product.itemData || !product.itemData->itemRef))
+        return;
+    PaymentOrder order{.paymentID = product.paymentID, .day = today()};
+    if (product.type == PaymentRef::PAYMENT_TYPE_ITEM)
+        order.baseline = me().getItemQty(*product.itemData->itemRef);
+    saveState().changeOrders(me().id(), [&](SaveState::Texts& orders) {
+        if (!card)
+            std::erase_if(orders, isFor(product.paymentID));
+        orders.push_back(toText(order));
+    });
+}
+
+std::optional<PaymentOrder> findOrder(int charID, const std::string& paymentID) {
+    const SaveState::Texts orders = saveState().getOrders(charID);
+    const auto order = std::ranges::find_if(orders, isFor(paymentID));
+    return order == orders.end() ? std::nullopt : std::optional(fromText(*order));
+}
+
+std::vector<PaymentOrder> getOrders(int charID) {
+    if (const std::string card = saveState().getPaidMonthCard(charID); !card.empty()) {
+        saveState().changeOrders(
+            charID, [&](SaveState::Texts& orders) { orders.push_back(toText({.paymentID = card, .day = today()})); });
+        saveState().setPaidMonthCard(charID, {});
+    }
+    std::vector<PaymentOrder> orders;
+    std::ranges::transform(saveState().getOrders(charID), std::back_inserter(orders), fromText);
+    return orders;
+}
+
+bool removeOrder(int charID, const std::string& paymentID) {
+    bool removed = false;
+    if (findOrder(charID, paymentID))
+        saveState().changeOrders(charID, [&](SaveState::Texts& orders) {
+            const auto order = std::ranges::find_if(orders, isFor(paymentID));
+            removed = order != orders.end();
+            if (removed)
+                orders.erase(order);
+        });
+    return removed;
+}
+
+void removeOldOrder(int charID, const std::string& paymentID) {
+    if (const auto order = findOrder(charID, paymentID); order && today() - order->day > ORDER_DAYS)
+        removeOrder(charID, paymentID);
+}

@@ -1,0 +1,35 @@
+// What each character has ordered for money on this device, until the goods are there.
+//
+// An order is written down before the payment begins: a phone may end the game meanwhile, and the server may learn of
+// the payment only after the next login. It is crossed out when the goods have come, or when the store has said that
+// nothing was paid. In doubt it stays for some time, since the server hands out only what was paid for.
+//
+// Credits are no part of this: every balance that the server sends has them.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+class PaymentRef;
+
+struct PaymentOrder {
+    std::string paymentID;
+    // How many of the product's item the character had before paying; 0 for what is sold only once.
+    int baseline = 0;
+    // When it was made, in days since 1970.
+    int day = 0;
+};
+
+// An order for the logged-in character. Several for the same month card stand beside each other; of other products the
+// latest counts.
+void addOrder(const PaymentRef& product);
+// Empty if nothing is owed.
+std::optional<PaymentOrder> findOrder(int charID, const std::string& paymentID);
+std::vector<PaymentOrder> getOrders(int charID);
+// Returns whether there was one. Of two orders for the same card, one stays.
+bool removeOrder(int charID, const std::string& paymentID);
+
+// For an order whose goods the server has just not had: gives it up if it was made more days ago than this.
+constexpr int ORDER_DAYS = 14;
+void removeOldOrder(int charID, const std::string& paymentID);
