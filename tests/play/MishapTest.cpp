@@ -16,6 +16,7 @@
 #include "tools/player/Player.h"
 #include "tools/player/Quiet.h"
 #include "ui/brawl/BrawlOpeners.h"
+#include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/dialog/Loading.h"
@@ -62,6 +63,21 @@ TEST(Mishap, ALoginThatNoSceneFollowsEndsUnlessThePlayerIsBeingAsked) {
     player.press("DialogWindow/closeBtn");
     waitLong(player, 32);
     EXPECT_FALSE(ServerExtension::connected());
+}
+
+TEST(Mishap, AnAnswerThatComesInTheNextSceneIsAppliedButNotShown) {
+    TownPlayer player;
+    std::string done;
+    const auto note = [&](const char* half) { return [&done, half](const Message&) { done += half; }; };
+    const auto late = make<Request>(0, Message(), 0), prompt = make<Request>(0, Message(), 0);
+    ask(me(), late, {.apply = note("applied "), .show = note("shown")});
+    player.command("battle me zone boars 2 3");
+    ASSERT_TRUE(player.see("Battle") && player.gone("TransitionScreen"));
+    late->answer(Message());
+    EXPECT_EQ(std::exchange(done, ""), "applied ");
+    ask(me(), prompt, {.apply = note("applied "), .show = note("shown")});
+    prompt->answer(Message());
+    EXPECT_EQ(done, "applied shown");
 }
 
 TEST(Mishap, AnEmptyScreenEndsByItself) {

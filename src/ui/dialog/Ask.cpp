@@ -5,6 +5,7 @@
 #include "model/character/Character.h"
 #include "model/character/Me.h"
 #include "server/ServerConstants.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/dialog/Loading.h"
 #include "ui/display/Screen.h"
@@ -23,6 +24,8 @@ public:
         if (ask.loading)
             _loading.start({.text = *ask.loading, .dim = ask.dim});
         open.push_back(this);
+        if (&owner == _character)
+            DialogManager::DISPATCHER().on(Event::CLOSE, this, [this] { _owner = {}; });
     }
     // A request that is given up must not leave its screen disabled.
     ~Wait() override { releaseScreen(); }
@@ -63,7 +66,7 @@ private:
     static inline std::vector<Wait*>& open = *new std::vector<Wait*>;
 
     const Ask _ask;
-    const Tie _owner;
+    Tie _owner;
     const Ref<Character> _character;
     Weak<GameScreen> _screen;
     Loading _loading;

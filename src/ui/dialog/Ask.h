@@ -4,7 +4,7 @@
 //   ask(*this, FriendDALC::doSendRequest(name), {.show = [this](const Message& reply) { … }});
 //
 // A reply has two halves. What it changes in the character always happens; what it shows ends with the owner. Both end
-// with the login. A request that belongs to no window has me() as its owner.
+// with the login. A request that belongs to no window has me() as its owner; what it shows ends with the scene.
 #pragma once
 
 #include <functional>

@@ -101,8 +101,10 @@ void DialogManager::clearDialogs(Clear clear) {
             entry.dialog->remove();
     }
     all.updateDialogUI();
-    if (clear != Clear::WINDOW)
-        hideLoading();
+    if (clear == Clear::WINDOW)
+        return;
+    hideLoading();
+    all.dispatchEvent(Event::CLOSE);
 }
 
 std::vector<Ref<GameScreen>> DialogManager::dialogs() {

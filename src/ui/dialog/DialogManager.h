@@ -35,7 +35,7 @@ class DialogManager : public EventDispatcher {
 public:
     DialogManager();
 
-    // Sends Event::CHANGE whenever a window opens or closes.
+    // Sends Event::CHANGE whenever a window opens or closes, and Event::CLOSE when all make way for another scene.
     static DialogManager& DISPATCHER();
     // Drops all state, for a restart.
     static void reset() { _current.reset(); }

@@ -114,7 +114,7 @@ bool ArrivalPopups::checkOffer() {
         me().setNbpDate(Util::parseDate(reply.get(wire::CHARACTER_NBP_DATE)));
     };
     const auto introduce = [this](const Message&) {
-        if (me().nbpMilliseconds() > 0)
+        if (_instance.stage() && me().nbpMilliseconds() > 0)
             showStory(DialogBook::lookup(VariableBook::nbpDialog()), this, [] { showNBP(); });
     };
     ask(_instance, CharacterDALC::doNBPCheck(), {.apply = start, .show = introduce});

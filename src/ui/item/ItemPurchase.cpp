@@ -46,19 +46,8 @@ std::vector<int> getQuestionTiles(const Purchase& purchase) {
     return tiles;
 }
 
-// Returns whether the service has opened a window in place of the list of what was bought.
-bool applyService(const ServiceRef& service, const Message& reply) {
-    me().checkTimerChanges(reply);
-    if (service.serviceType == ServiceRef::SERVICE_TYPE_STAT_RESET) {
-        applyStats(reply);
-        showCharacterStatWindow();
-        return true;
-    }
-    if (service.serviceType == ServiceRef::SERVICE_TYPE_CUSTOMIZE) {
-        showCharacterCustomizeWindow();
-        return true;
-    }
-    return false;
+Ref<ServiceRef> boughtService(const Message& reply) {
+    return boost::dynamic_pointer_cast<ServiceRef>(ItemRef::fromMessage(reply));
 }
 
 void reportPurchase(const Purchase& purchase, const Message& reply, const ItemDatas& added) {
@@ -83,13 +72,27 @@ void applyPurchase(const Purchase& purchase, const Message& reply) {
     const ItemDatas added = ItemData::listFromMessage(reply);
     me().addItems(added);
     AudioManager::playSoundLink(SoundRef::PURCHASE);
-    const auto service = boost::dynamic_pointer_cast<ServiceRef>(ItemRef::fromMessage(reply));
-    const bool shown = service && applyService(*service, reply);
+    if (const Ref<ServiceRef> service = boughtService(reply)) {
+        me().checkTimerChanges(reply);
+        if (service->serviceType == ServiceRef::SERVICE_TYPE_STAT_RESET)
+            applyStats(reply);
+    }
     checkTutorialChanges();
     reportPurchase(purchase, reply, added);
     applyBalances(reply);
     DialogManager::DISPATCHER().dispatchEvent(DialogEvent::PURCHASE_COMPLETE);
-    if (!useForcedConsumable(added) && !shown && !added.empty())
+}
+
+// What must be used, and what must be chosen, take the place of the list of what was bought.
+void showPurchase(const Message& reply) {
+    const ItemDatas added = ItemData::listFromMessage(reply);
+    const Ref<ServiceRef> service = boughtService(reply);
+    const bool used = useForcedConsumable(added);
+    if (service && service->serviceType == ServiceRef::SERVICE_TYPE_STAT_RESET)
+        showCharacterStatWindow();
+    else if (service && service->serviceType == ServiceRef::SERVICE_TYPE_CUSTOMIZE)
+        showCharacterCustomizeWindow();
+    else if (!used && !added.empty())
         showItems(added, {.added = true});
 }
 
@@ -146,7 +149,8 @@ void doItemPurchase(const Purchase& purchase) {
                  if (reply.has(ServerConstants::ERROR_CODE))
                      applyBalances(reply);
              },
-         .show = [purchase](const Message& reply) { applyPurchase(purchase, reply); }});
+         .apply = [purchase](const Message& reply) { applyPurchase(purchase, reply); },
+         .show = showPurchase});
 }
 
 void reportCreditsPurchase(const Purchase& purchase) {

@@ -1,5 +1,6 @@
 #include "ui/item/ItemUse.h"
 
+#include <algorithm>
 #include <ranges>
 
 #include "dalcs/CharacterDALC.h"
@@ -39,13 +40,18 @@ void applyUse(const ConsumableRef& consumable, const Message& reply) {
         case ConsumableRef::CONSUMABLE_TYPE_SKIN_COLOR:
             return me().setSkinColorID(reply.get(ServerConstants::CHARACTER_SKIN_COLOR, me().skinColorID()));
         case ConsumableRef::CONSUMABLE_TYPE_STAT_RESET:
-            applyStats(reply);
-            showCharacterStatWindow();
-            return;
+            return applyStats(reply);
         case ConsumableRef::CONSUMABLE_TYPE_CUSTOMIZE:
-            me().addItems(ItemData::listFromMessage(reply));
-            return showCharacterCustomizeWindow();
+            return me().addItems(ItemData::listFromMessage(reply));
     }
+}
+
+// Opens what the player has to choose now. His looks can also be chosen later.
+void showChoice(const ConsumableRef& consumable) {
+    if (consumable.consumableType == ConsumableRef::CONSUMABLE_TYPE_STAT_RESET)
+        showCharacterStatWindow();
+    else if (consumable.consumableType == ConsumableRef::CONSUMABLE_TYPE_CUSTOMIZE)
+        showCharacterCustomizeWindow();
 }
 
 void onConsumableUsed(const Message& reply, const Tie& owner, const std::function<void()>& followUp) {
@@ -65,24 +71,18 @@ void onConsumableUsed(const Message& reply, const Tie& owner, const std::functio
         followUp();
 }
 
-void onEnchantUsed(const Message& reply) {
-    const Ref<EnchantData> enchant = EnchantData::fromMessage(reply);
-    if (enchant)
+void applyEnchant(const Message& reply) {
+    if (const Ref<EnchantData> enchant = EnchantData::fromMessage(reply))
         me().enchants->addEnchant(enchant);
     removeUsedStack(reply);
     AudioManager::playSoundLink(SoundRef::EXCHANGE);
-    if (enchant)
-        showEnchant(enchant, false);
 }
 
-void onMountUsed(const Message& reply) {
-    const Ref<MountData> mount = MountData::fromMessage(reply);
-    if (mount)
+void applyMount(const Message& reply) {
+    if (const Ref<MountData> mount = MountData::fromMessage(reply))
         me().mounts->addMount(mount);
     removeUsedStack(reply);
     AudioManager::playSoundLink(SoundRef::EXCHANGE);
-    if (mount)
-        showMountWindow(mount, me().tier(), false);
 }
 
 void useStack(const ItemData& stack) {
@@ -123,17 +123,28 @@ void doUseConsumable(const Ref<ConsumableRef>& consumable, const UseOptions& opt
         return;
     const auto onUsed = [owner = options.owner ? Tie(options.owner) : Tie(), followUp = options.followUp](
                             const Message& reply) { onConsumableUsed(reply, owner, followUp); };
-    ask(me(), CharacterDALC::doUseConsumable(consumable->id, options.qty), {.show = onUsed});
+    ask(me(), CharacterDALC::doUseConsumable(consumable->id, options.qty),
+        {.apply = onUsed, .show = [consumable](const Message&) { showChoice(*consumable); }});
 }
 
 void doEnchantUse(const ItemRef& enchant) {
+    const auto show = [](const Message& reply) {
+        const std::vector<Ref<EnchantData>>& owned = me().enchants->enchants();
+        const auto added = std::ranges::find(owned, reply.get(ServerConstants::ENCHANT_UID), &EnchantData::uid);
+        if (added != owned.end())
+            showEnchant(*added, false);
+    };
     if (loggedIn())
-        ask(me(), CharacterDALC::doEnchantUse(enchant.id), {.show = onEnchantUsed});
+        ask(me(), CharacterDALC::doEnchantUse(enchant.id), {.apply = applyEnchant, .show = show});
 }
 
 void doMountUse(const ItemRef& mount) {
+    const auto show = [](const Message& reply) {
+        if (const Ref<MountData> added = me().mounts->getMount(reply.get(ServerConstants::MOUNT_UID)))
+            showMountWindow(added, me().tier(), false);
+    };
     if (loggedIn())
-        ask(me(), CharacterDALC::doMountUse(mount.id), {.show = onMountUsed});
+        ask(me(), CharacterDALC::doMountUse(mount.id), {.apply = applyMount, .show = show});
 }
 
 Ref<ConsumableRef> getForcedConsumable(const ItemData& stack) {

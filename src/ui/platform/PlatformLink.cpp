@@ -18,13 +18,15 @@ void takePlatforms(const Message& reply) {
 }
 
 // A reply with a profile says that the account belongs to that character already.
-void onPlatformLink(const Message& reply) {
-    const int platform = reply.get(wire::USER_PLATFORM);
+void showLinkedCharacter(const Message& reply) {
     if (auto* window = DialogManager::find<CharacterPlatformLinkWindow>())
         window->scrollOut();
     if (const Ref<CharacterData> linked = CharacterData::fromMessage(reply))
-        DialogManager::showDialog(make<CharacterPlatformLinkWindow>(linked, platform));
-    else if (platform != AppInfo::platform())
+        DialogManager::showDialog(make<CharacterPlatformLinkWindow>(linked, reply.get(wire::USER_PLATFORM)));
+}
+
+void loginAgainIfLinked(const Message& reply) {
+    if (!CharacterData::fromMessage(reply) && reply.get(wire::USER_PLATFORM) != AppInfo::platform())
         Main::PROJECT()->doLogout(true);
 }
 
@@ -33,5 +35,5 @@ void onPlatformLink(const Message& reply) {
 void doPlatformLink(const std::string& userID, const std::string& userName, const std::string& userToken,
                     int userPlatform, int selectedCharID) {
     ask(me(), CharacterDALC::doPlatformLink(userID, userName, userToken, userPlatform, selectedCharID),
-        {.always = takePlatforms, .apply = onPlatformLink});
+        {.always = takePlatforms, .apply = loginAgainIfLinked, .show = showLinkedCharacter});
 }
