@@ -196,6 +196,18 @@ TEST(Dungeon, AnAdvertPaysOnAPhoneUntilThePlayerSwitchesThemOff) {
     EXPECT_TRUE(enter(player, "gladechapel market").getNode(1, 2)->empty());
 }
 
+TEST(Dungeon, TheAutoPilotGoesOnWhenNothingHoldsItAnyMore) {
+    TownPlayer player;
+    Dungeon& run = enter(player, "gladepath halls");
+    const auto walks = [&] { return run.party().moving() || run.extension->paused(); };
+    inform("", "Wait");
+    me().setAutoPilot(true);
+    player.step(1);
+    EXPECT_FALSE(walks());
+    answer(player, "closeBtn");
+    EXPECT_TRUE(player.until(walks, 2));
+}
+
 TEST(Dungeon, RefusesARunThatCannotBeBuilt) {
     TownPlayer player;
     constexpr const char* MESSAGE =
@@ -342,6 +354,13 @@ TEST(Dungeon, TheAutoPilotClearsARunAndTheMapFillsItsStar) {
 
     player.drag("DungeonEntityTile[0]/frame", "DungeonEntityTile[2]/frame");
     ASSERT_TRUE(player.until([&] { return run->party().entities()[0]->index == 2; }));
+    player.command("refuse room.8 45");
+    const DisplayObject& dragged = player.get("DungeonEntityTile[0]");
+    const double place = dragged.y();
+    player.drag("DungeonEntityTile[0]/frame", "DungeonEntityTile[1]/frame");
+    answer(player, "closeBtn");
+    EXPECT_EQ(dragged.y(), place) << "a refused formation goes back";
+    player.command("clear");
     saveState().setDialogSeen(me().id(), "oldwick");
     letAutoPilotPlay(player);
     EXPECT_TRUE(std::ranges::all_of(run->nodes(), &DungeonNode::empty));

@@ -237,6 +237,8 @@ void Battle::onRefused(int command, int errorCode) {
         return ending->endWithError(errorCode);
     if (command == int(BattleDALC::CAPTURE_DECLINE))
         _captures->forgetFirst();
+    if (command == int(BattleDALC::ORDER))
+        field->walkIn(field->entities(), [] {});
     if (ending->completed() || _captures->pending())
         return queue->append({});
     showErrorCode(errorCode);

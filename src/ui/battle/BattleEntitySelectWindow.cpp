@@ -79,14 +79,16 @@ void BattleEntitySelectWindow::checkTutorial() {
                                                         .save = false});
 }
 
-// The order names the whole side, from the front line backwards.
+// The order names the whole side, from the front line backwards. The two stand in their new places from now on, which
+// become their homes when the server agrees.
 void BattleEntitySelectWindow::swap(BattleEntity& first, BattleEntity& second) {
     if (first.attacker != second.attacker)
         return;
     std::vector<int> order;
     for (const Ref<BattleEntity>& entity : _field->getTeam(first.attacker))
         order.push_back(entity == &first ? second.index : entity == &second ? first.index : entity->index);
-    _field->reorder(order);
+    first.setPosition(second.home.x, second.home.y);
+    second.setPosition(first.home.x, first.home.y);
     BattleDALC::doOrder(order);
 }
 
@@ -98,7 +100,6 @@ void BattleEntitySelectWindow::remove() {
     for (const Ref<BattleEntity>& entity : _entities) {
         entity->setClickable(false);
         entity->off(Event::SELECT, this);
-        entity->setPosition(entity->home.x, entity->home.y);
         _field->takeBack(*entity);
     }
     Tutorial::clear();

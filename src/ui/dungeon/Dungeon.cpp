@@ -10,7 +10,6 @@
 #include "model/utility/Random.h"
 #include "model/utility/SaveState.h"
 #include "model/zone/ZoneBook.h"
-#include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
@@ -170,10 +169,6 @@ void Dungeon::onFrame() {
     updateCamera();
     std::ranges::for_each(_overlays, &DungeonOverlay::scroll);
     std::ranges::for_each(_nodes, &DungeonNode::cull);
-    // The auto-pilot goes on when no answer and no window holds it any more.
-    const bool held = extension->busy() || DialogManager::blocksGame();
-    if (std::exchange(_held, held) && !held && me().autoPilot() && !_party->moving() && !isCleared())
-        checkAutoPilot();
 }
 
 DungeonNode* Dungeon::getNode(int row, int column) const {
@@ -217,7 +212,7 @@ void Dungeon::checkTutorial() {
     const DungeonNode* here = getPartyNode();
     const std::vector<const DungeonRoomData*> ways = Util::randomize(plan.connectedRooms(here->room));
     if (Tutorial::getState(Tutorial::DUNGEON_NODE) || ways.empty())
-        return checkAutoPilot();
+        return movement->checkAutoPilot();
     // Halfway to the next room, seen from the middle of the screen, above which the party stands.
     const DungeonNode& next = *getNode(*ways.front());
     const double across = (next.x() - here->x()) / 2, down = (next.y() - here->y()) / 2;
@@ -228,10 +223,6 @@ void Dungeon::checkTutorial() {
          .indicator = true,
          .mouse = MouseEvent::DOWN,
          .save = false});
-}
-
-void Dungeon::checkAutoPilot() {
-    movement->checkAutoPilot();
 }
 
 void Dungeon::checkObjects() {
@@ -260,7 +251,7 @@ void Dungeon::resumeAfterBattle() {
     if (isCleared())
         progress->showCleared();
     else if (me().autoPilot())
-        checkAutoPilot();
+        movement->checkAutoPilot();
     else if (progress->outcome() != outcomeBefore && !_party->isDead())
         progress->showComplete();
 }

@@ -65,8 +65,6 @@ public:
     bool isCleared() const;
     // Shows the first step of the guide, or else lets the auto-pilot begin.
     void checkTutorial();
-    // See DungeonMovement. It does nothing once the run is over.
-    void checkAutoPilot();
     // Locks the exit and the party's tiles while the run waits for the server or is paused.
     void checkObjects();
 
@@ -98,8 +96,6 @@ private:
     Ref<DungeonPartyTiles> _partyTiles;
     std::vector<Ref<DungeonOverlay>> _overlays;
     Ref<LoadingOverlay> _loadingOverlay;
-    // Whether an answer or a window was awaited in the last frame.
-    bool _held = false;
 
     DisplayObject& exitBtn = part<DisplayObject>("exitBtn");
 };

@@ -149,7 +149,7 @@ void DungeonContact::take(DungeonObject& object) {
         AudioManager::playSoundLink(std::string(stack.itemRef->getItemSoundLink()));
     }
     object.destroy();
-    _dungeon.checkAutoPilot();
+    _dungeon.movement->checkAutoPilot();
 }
 
 void DungeonContact::executeObject(DungeonObject& object, bool wait) {
@@ -173,7 +173,7 @@ void DungeonContact::executeObject(DungeonObject& object, bool wait) {
 void DungeonContact::confirmShrine(const Ref<DungeonObject>& shrine) {
     confirm(
         this, shrine->objectRef->name(), "dungeon_object_confirm"_text({shrine->objectRef->name()}),
-        [=, this] { activateObject(*shrine); }, [this] { _dungeon.checkAutoPilot(); });
+        [=, this] { activateObject(*shrine); }, [this] { _dungeon.movement->checkAutoPilot(); });
 }
 
 void DungeonContact::activateObject(const DungeonObject& object, bool wait, DungeonOffer offer) {

@@ -17,6 +17,7 @@ DungeonMovement::DungeonMovement(Dungeon& dungeon) : GridMovement(dungeon), _dun
 void DungeonMovement::start() {
     GridMovement::start();
     me().addEventListener(CharacterEvent::AUTO_PILOT_CHANGE, this, &DungeonMovement::onAutoPilotChange);
+    DialogManager::DISPATCHER().addEventListener(Event::CHANGE, this, &DungeonMovement::resumeAutoPilot);
 }
 
 bool DungeonMovement::allowed() const {
@@ -73,6 +74,11 @@ void DungeonMovement::checkAutoPilot() {
     // An object on the edge of the next room may be within reach already; then no arrival will use it.
     if (!party.moving())
         useTarget();
+}
+
+void DungeonMovement::resumeAutoPilot() {
+    if (me().autoPilot() && !_dungeon.party().moving() && !DialogManager::blocksGame() && !_dungeon.isCleared())
+        checkAutoPilot();
 }
 
 DungeonNode* DungeonMovement::getNearestObjectNode() const {

@@ -13,6 +13,8 @@ public:
     void start() override;
     // Stops the party. Then it asks whether to leave a cleared run, or else lets the auto-pilot choose the next object.
     void checkAutoPilot();
+    // Call when a window or an answer that may have held the auto-pilot is gone. It goes on if the party rests.
+    void resumeAutoPilot();
 
 private:
     bool allowed() const override;

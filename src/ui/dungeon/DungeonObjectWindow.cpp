@@ -53,5 +53,5 @@ void DungeonObjectWindow::remove() {
         return;
     GameSpriteWindow::remove();
     if (_dungeon && !DialogManager::find<ItemListWindow>())
-        _dungeon->checkAutoPilot();
+        _dungeon->movement->checkAutoPilot();
 }

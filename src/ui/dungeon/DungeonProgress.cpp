@@ -106,7 +106,7 @@ void DungeonProgress::onObjectRemove(int row, int column, bool used) {
     }
     node->setObject(nullptr);
     if (!used)
-        _dungeon.checkAutoPilot();
+        _dungeon.movement->checkAutoPilot();
 }
 
 void DungeonProgress::onObjectDisable(int row, int column) {
@@ -118,7 +118,7 @@ void DungeonProgress::onObjectDisable(int row, int column) {
         closeObjectWindow(object.get());
     }
     node->disableObject();
-    _dungeon.checkAutoPilot();
+    _dungeon.movement->checkAutoPilot();
 }
 
 DungeonEntity* DungeonProgress::getEntity(int charID, int entityIndex) const {
@@ -173,11 +173,13 @@ void DungeonProgress::onEntityOrder(int charID, const std::vector<int>& order) {
         player->setEntityOrder(order);
         _dungeon.partyTiles().update();
     }
+    _dungeon.movement->resumeAutoPilot();
 }
 
 void DungeonProgress::onUseConsumable(int charID, int entityIndex, int consumablesLeft) {
     if (DungeonEntity* entity = getEntity(charID, entityIndex))
         entity->setConsumables(consumablesLeft);
+    _dungeon.movement->resumeAutoPilot();
 }
 
 void DungeonProgress::onDungeonComplete(const ItemDatas& rewards) {
@@ -199,7 +201,7 @@ void DungeonProgress::onItemsAdded(const ItemDatas& items) {
     if (auto* merchant = DialogManager::find<DungeonMerchantWindow>())
         merchant->reportSale();
     ItemListWindow* window = showItems(items, {.added = true});
-    window->addEventListener(Event::CLOSE, &_dungeon, &Dungeon::checkAutoPilot);
+    window->addEventListener(Event::CLOSE, _dungeon.movement.get(), &DungeonMovement::checkAutoPilot);
     if (me().autoPilot())
         DelayFunction::delay(ITEM_WINDOW_SECONDS / (AppInfo::TESTING ? AppInfo::TESTING_SPEED : 1), window, [window] {
             if (me().autoPilot() && !Tutorial::hasPopup() && window->stage())
@@ -225,6 +227,8 @@ void DungeonProgress::onError(int errorCode) {
         _dungeon.extension->resume();
     }
     _dungeon.contact->cancelEncounter();
+    // A refused formation goes back.
+    _dungeon.partyTiles().update();
     showErrorCode(errorCode);
 }
 
