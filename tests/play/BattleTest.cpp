@@ -67,7 +67,7 @@ TEST(BattlePlay, ADefenderStandsOnTheLeftPicksATargetAndReturnsToTheTown) {
     make<world::Fight>(server, world::Fight::DUEL, Message(), rivals, mine)->start();
     ASSERT_TRUE(myTurn(player));
     BattleField& field = *currentBattle()->field;
-    EXPECT_EQ(field.getEntity(2)->spot(), (Point{-200, 75}));
+    EXPECT_EQ(field.getEntity(2)->place, (Point{-200, 75}));
     EXPECT_EQ(field.getEntity(1)->spot(), (Point{265, 107}));
     EXPECT_FALSE(player.sees("Instance"));
     EXPECT_FALSE(player.sees("CurrencyTile"));
@@ -152,12 +152,18 @@ TEST(BattlePlay, TheScriptedFightLeadsThroughCapturesToTheStatWindow) {
     const int fawns = me().getItemQty(*FamiliarBook::lookup(3)), soots = me().getItemQty(*FamiliarBook::lookup(4));
     EXPECT_EQ(indicesOf(battle.field->entities()), "01243");
 
-    const Point front = battle.field->getEntity(0)->home;
+    const Point front = battle.field->getEntity(0)->place, home = battle.field->getEntity(0)->home;
+    player.command("refuse 10.6 78");
+    player.press("formationTile");
+    player.drag("entity0/hitbox", "entity1/hitbox");
+    player.press("DialogWindow/closeBtn");
+    EXPECT_TRUE(player.until([&] { return battle.field->getEntity(0)->spot() == home; })) << "a refused one goes back";
+    player.command("clear");
     player.press("formationTile");
     player.drag("entity0/hitbox", "entity1/hitbox");
     ASSERT_TRUE(myTurn(player));
     EXPECT_EQ(indicesOf(battle.field->entities()), "10243");
-    EXPECT_EQ(battle.field->getEntity(1)->spot(), front);
+    EXPECT_EQ(battle.field->getEntity(1)->spot(), front) << "it stands where the formation says";
     EXPECT_EQ(battle.field->getEntity(1)->overlay->ancestor<Battle>(), &battle);
 
     player.press("enrageTile");
@@ -377,9 +383,9 @@ TEST(BattlePlay, AReplayEndsOnceAndChangesNothing) {
     const int gold = me().gold();
     player.command("battle me replay");
     const BattleField& field = *currentBattle()->field;
-    const Point front = field.getEntity(0)->home;
+    const Point front = field.getEntity(0)->place;
     pushQueue(player, "{act0: 14, bat2: [1, 0]}");
-    EXPECT_TRUE(player.until([&] { return field.getEntity(1)->home == front; }, 60)) << "nobody drags in a replay";
+    EXPECT_TRUE(player.until([&] { return field.getEntity(1)->place == front; }, 60)) << "nobody drags in a replay";
     pushQueue(player, "{act0: 11, bat5: " + std::to_string(me().id()) + ", cha9: 5}, {act0: 12}");
     const auto moves = [&] { return player.sees("BattleText") || player.sees("BattleProjectile"); };
     player.until([&] { return moves() || player.sees("DialogWindow"); }, 60);

@@ -121,7 +121,7 @@ void BattleBlows::showTexts(BattleEntity& entity, const Message& record, bool ch
     const double labels = double(texts.size());
     if (changed && _battle.settings.text)
         texts.push_back(makeHitNumber(record, center, LABEL_STAGGER * labels));
-    entity.showTexts(texts, Battle::TEXT_OFFSET * (labels + 1));
+    _field.showTexts(texts);
 }
 
 void BattleBlows::showImpact(BattleEntity& entity, const Message& record, const AbilityActionRef* action) {

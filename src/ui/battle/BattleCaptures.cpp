@@ -60,10 +60,10 @@ void BattleCaptures::doActionCaptureComplete(const Message& record) {
     if (!entity)
         return;
     const bool success = record.get(wire::BATTLE_ENTITY_CAPTURE_SUCCESS);
-    _battle.field->addText(make<BattleText>(
-        success ? "battle_capture_success"_text() : "battle_capture_failed"_text(),
-        success ? BattleText::COLOR_YELLOW : BattleText::COLOR_ORANGE,
-        BattleText::Options{.at = {entity->x(), entity->y() - entity->hitbox.height()}, .duration = 5}));
+    const BattleText::Options options{.at = {entity->x(), entity->y() - entity->hitbox.height()}, .duration = 5};
+    _battle.field->showTexts(
+        {success ? make<BattleText>("battle_capture_success"_text(), BattleText::COLOR_YELLOW, options)
+                 : make<BattleText>("battle_capture_failed"_text(), BattleText::COLOR_ORANGE, options)});
     AudioManager::playSoundLink(success ? SoundRef::FAMILIAR_SUCCESS : SoundRef::FAMILIAR_FAIL);
     const double pause = 0.25 / _battle.field->getSpeed();
     const std::function<void()> done = _battle.queue->hold();

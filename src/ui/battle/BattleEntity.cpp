@@ -11,6 +11,7 @@
 #include "model/character/Character.h"
 #include "model/equipment/Equipment.h"
 #include "model/familiar/FamiliarBook.h"
+#include "model/mount/Mounts.h"
 #include "model/npc/NPCBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
@@ -23,7 +24,6 @@
 #include "ui/ability/AbilityTile.h"
 #include "ui/battle/BattleEntityOverlay.h"
 #include "ui/battle/BattleField.h"
-#include "ui/battle/BattleText.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayEffects.h"
@@ -172,12 +172,16 @@ void BattleEntity::loadAssets() {
             trigger.loadAssets();
 }
 
-Point BattleEntity::getOffset() const {
-    return _npcRef ? _npcRef->offset : Point();
-}
-
-bool BattleEntity::getAnchorTop() const {
-    return _npcRef && _npcRef->anchorTop;
+void BattleEntity::setPlace(Point spot) {
+    // The row of those who are anchored to the top.
+    constexpr double TOP_ROW = 42;
+    // Riders stand further back, so that the others stand before the mount and not under its head.
+    constexpr Point RIDER_OFFSET{0, -36};
+    const bool rides = characterData && characterData->showMount && characterData->mounts->getDisplayMount();
+    const Point offset = _npcRef ? _npcRef->offset : rides ? RIDER_OFFSET : Point();
+    const double row = _npcRef && _npcRef->anchorTop ? TOP_ROW : spot.y;
+    place = spot;
+    home = {roundHalfUp(spot.x + forward(offset.x)), roundHalfUp(row + offset.y)};
 }
 
 Point BattleEntity::getCenter() const {
@@ -305,16 +309,6 @@ void BattleEntity::flash() {
 
 void BattleEntity::shake() {
     Util::shake(&figure, _field.getSpeed(), Point());
-}
-
-void BattleEntity::showTexts(const std::vector<Ref<BattleText>>& texts, double height) {
-    if (texts.empty())
-        return;
-    std::erase_if(_texts, [](const Weak<BattleText>& text) { return !text || !text->parent(); });
-    for (const Weak<BattleText>& older : _texts)
-        older->makeWay(height);
-    for (const Ref<BattleText>& text : texts)
-        _texts.emplace_back(_field.addText(text));
 }
 
 void BattleEntity::setTurn(bool turn) {

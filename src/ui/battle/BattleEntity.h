@@ -11,7 +11,6 @@ class AbilityTile;
 class Asset;
 class BattleEntityOverlay;
 class BattleField;
-class BattleText;
 class CharacterData;
 class ClipAsset;
 class FamiliarRef;
@@ -50,8 +49,8 @@ public:
     int meterGain = 0;
     // From its ability until the end of its turn.
     Ref<AbilityRef> currentAbility;
-    // Where it returns to after moving.
-    Point home;
+    // Its place in the formation, and where it stands there: it returns to its home after moving.
+    Point place, home;
 
     // Whether the local character controls it.
     bool controlled() const;
@@ -77,9 +76,8 @@ public:
     // Fetches the art of its abilities and triggers.
     void loadAssets();
 
-    // What an enemy's row says of its place in the formation.
-    Point getOffset() const;
-    bool getAnchorTop() const;
+    // Gives it a place in the formation, and a home there. It does not move.
+    void setPlace(Point spot);
     // Mirrors a horizontal offset for the side that is not focused.
     double forward(double x) const { return focused ? x : -x; }
     Point spot() const { return {x(), y()}; }
@@ -101,8 +99,6 @@ public:
     double walkTo(Point target, double delay = 0, std::function<void()> arrived = {});
     void flash();
     void shake();
-    // Shows floating texts that belong together; those from before move up by `height`.
-    void showTexts(const std::vector<Ref<BattleText>>& texts, double height);
 
     void setTurn(bool turn);
     void setBars(bool visible);
@@ -137,7 +133,6 @@ private:
     // By ability id.
     std::map<int, int> _uses;
     std::vector<Ref<AbilityTile>> _tiles;
-    std::vector<Weak<BattleText>> _texts;
     Ref<Asset> _asset;
     std::function<void()> _onTrigger;
     Point _barOffset;

@@ -22,8 +22,8 @@ namespace {
 
 constexpr int ENTITY_POSITION_OFFSET_X = 200, ENTITY_POSITION_OFFSET_Y = 75, ENTITY_SPREAD_X = 260;
 constexpr int ENTITY_POSITION_START_OFFSET = 100;
-// The rows that the members of a side take in turn, and the row of those who are anchored to the top.
-constexpr int ENTITY_POSITIONS[] = {75, 107, 42, 91, 58}, TOP_ROW = 42;
+// The rows that the members of a side take in turn.
+constexpr int ENTITY_POSITIONS[] = {75, 107, 42, 91, 58};
 // Brings the rows onto the path that the backgrounds show.
 constexpr double GROUND_DROP = 36;
 
@@ -69,7 +69,7 @@ Ref<Asset> BattleField::getDeathAsset() {
 
 // A scrolling background goes on with copies of itself. Every second one is mirrored, so that there is no seam.
 void BattleField::buildBackground(const BattleVenue& venue, bool scrolls) {
-    constexpr int SCROLLING_COPIES = 4;
+    constexpr int SCROLLING_COPIES = 3;
     for (int copy = 0; venue.background && copy < (scrolls ? SCROLLING_COPIES : 1); copy++) {
         const Ref<Asset> art = venue.background(ASSET_SCALE);
         if (!art)
@@ -92,8 +92,9 @@ void BattleField::playBackground() {
     }
 }
 
+// Goes on by a whole picture, so that a screen of any width rests on one and shows no seam.
 void BattleField::scroll(std::function<void()> then) {
-    constexpr double LENGTH = 450, SECONDS = 1.5;
+    constexpr double SECONDS = 2.5;
     if (!_background || _background->bounds().empty())
         return then();
     const auto play = [this](const char* label) {
@@ -101,10 +102,11 @@ void BattleField::scroll(std::function<void()> then) {
             entity->playAnimation(entity->isDead() ? ClipAsset::ANIMATION_IDLE : label);
     };
     play(ClipAsset::ANIMATION_WALK);
-    const int target = int(_backdrop->x() - roundHalfUp(LENGTH * _backdrop->scaleX()));
+    const int target = int(_backdrop->x() - _background->width() * _backdrop->scaleX());
     Tween::startMovement(_backdrop.get(), target, int(_backdrop->y()), SECONDS / getSpeed(), 0, this, [=, this] {
         play(ClipAsset::ANIMATION_IDLE);
-        _backdrop->setX(std::fmod(_backdrop->x(), 2 * _background->width() * _backdrop->scaleX()));
+        _mirrored = !_mirrored;
+        center();
         then();
     });
 }
@@ -117,9 +119,12 @@ Point BattleField::origin() {
 void BattleField::center() {
     setPosition(origin().x, origin().y);
     _backdrop->setY(-GROUND_DROP);
-    if (_background && !_background->bounds().empty())
-        _backdrop->setScale(std::max(
-            {1.0, Screen::BOUNDS().width / _background->width(), Screen::BOUNDS().height / _background->height()}));
+    if (!_background || _background->bounds().empty())
+        return;
+    const double width = _background->width();
+    _backdrop->setScale(
+        std::max({1.0, Screen::BOUNDS().width / width, Screen::BOUNDS().height / _background->height()}));
+    _backdrop->setX(_mirrored ? -width * _backdrop->scaleX() : 0);
 }
 
 double BattleField::getSpeed() const {
@@ -192,9 +197,7 @@ BattleEntities BattleField::addEntities(const Messages& records) {
 void BattleField::layOut(const BattleEntities& group, bool focused) {
     for (int member = 0; member < int(group.size()); member++) {
         BattleEntity& entity = *group[member];
-        const Point spot = getFormationSpot(member, int(group.size()), focused), offset = entity.getOffset();
-        entity.home = {roundHalfUp(spot.x + entity.forward(offset.x)),
-                       roundHalfUp((entity.getAnchorTop() ? TOP_ROW : spot.y) + offset.y)};
+        entity.setPlace(getFormationSpot(member, int(group.size()), focused));
         entity.setPosition(entity.isDead() ? entity.home.x : getOffscreenPosition(focused), entity.home.y);
         entity.setVisible(entity.isDead());
         entity.setLayer(*_figures);
@@ -222,15 +225,17 @@ BattleEntities BattleField::reorder(const std::vector<int>& indices) {
     for (const int index : indices)
         if (BattleEntity* entity = getEntity(index); entity && std::ranges::count(named, entity) == 0)
             named.emplace_back(entity);
-    std::vector<Point> homes;
-    std::ranges::transform(_entities, std::back_inserter(homes), &BattleEntity::home);
+    std::vector<Point> places;
+    std::ranges::transform(_entities, std::back_inserter(places), &BattleEntity::place);
     BattleEntities moved;
     auto next = named.begin();
     for (std::size_t slot = 0; slot < _entities.size(); slot++) {
         if (std::ranges::count(named, _entities[slot]) > 0)
             _entities[slot] = *next++;
-        if (std::exchange(_entities[slot]->home, homes[slot]) != homes[slot])
-            moved.push_back(_entities[slot]);
+        if (_entities[slot]->place == places[slot])
+            continue;
+        _entities[slot]->setPlace(places[slot]);
+        moved.push_back(_entities[slot]);
     }
     return moved;
 }
@@ -262,8 +267,24 @@ void BattleField::updateDepths() {
             entity->parent()->addChild(entity->overlay);
 }
 
-BattleText* BattleField::addText(const Ref<BattleText>& text) {
-    return addChild(text);
+void BattleField::showTexts(const Texts& texts) {
+    constexpr double STEP = 10;
+    for (Texts& older : _texts) {
+        std::erase_if(older, [](const Ref<BattleText>& text) { return !text->parent(); });
+        double height = 0;
+        const auto covered = [&](const Ref<BattleText>& old) {
+            return std::ranges::any_of(texts, [&](const Ref<BattleText>& text) { return text->covers(*old, height); });
+        };
+        while (std::ranges::any_of(older, covered))
+            height += STEP;
+        if (height > 0)
+            for (const Ref<BattleText>& text : older)
+                text->makeWay(height);
+    }
+    std::erase_if(_texts, &Texts::empty);
+    for (const Ref<BattleText>& text : texts)
+        addChild(text);
+    _texts.push_back(texts);
 }
 
 void BattleField::clear() {
@@ -274,4 +295,5 @@ void BattleField::clear() {
     for (const Ref<DisplayObject>& effect : _effects->children())
         cancelCallbacks(effect.get());
     _effects->removeAllChildren();
+    _texts.clear();
 }

@@ -6,6 +6,8 @@
 #include "runtime/net/Message.h"
 #include "ui/battle/BattleEntity.h"
 
+class BattleText;
+
 class BattleField : public GameSprite {
 public:
     static constexpr double ASSET_SCALE = 3;
@@ -19,7 +21,7 @@ public:
     static Ref<Asset> getDeathAsset();
     // Where the origin stands on the screen. Windows that lift combatants put their layer there.
     static Point origin();
-    // The home of member `member` of `count` on a side, without an enemy's own offset; not yet rounded.
+    // The place of member `member` of `count` on a side; not yet rounded.
     static Point getFormationSpot(int member, int count, bool focused);
     // The centre of a side, and a place beyond the edge of the screen.
     static Point getSideCenter(bool focused);
@@ -63,7 +65,10 @@ public:
     void scroll(std::function<void()> then);
     // Holds projectiles and effects, above the combatants and below the texts.
     Sprite& effects() const { return *_effects; }
-    BattleText* addText(const Ref<BattleText>& text);
+    // Floating texts that belong together.
+    using Texts = std::vector<Ref<BattleText>>;
+    // Shows them. Older ones that they would cover, also those of a neighbour, move up above them.
+    void showTexts(const Texts& texts);
 
     void center() override;
     void clear() override;
@@ -77,7 +82,10 @@ private:
 
     const Ref<Sprite> _backdrop = make<Sprite>(), _figures = make<Sprite>(), _effects = make<Sprite>();
     Ref<Asset> _background;
+    // Whether the field rests on a mirrored copy of the background.
+    bool _mirrored = false;
     BattleEntities _entities;
+    std::vector<Texts> _texts;
     Weak<BattleEntity> _awaited;
     std::function<void()> _whenIdle;
 };

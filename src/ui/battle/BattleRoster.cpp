@@ -64,8 +64,7 @@ void BattleRoster::doActionEntityValues(const Message& record) {
         const Point center = entity->getCenter();
         const BattleText::Options options{.at = {center.x, center.y - Battle::TEXT_OFFSET},
                                           .scale = Battle::TEXT_SCALE};
-        entity->showTexts({make<BattleText>("battle_enrage"_text(), BattleText::COLOR_ORANGE, options)},
-                          2 * Battle::TEXT_OFFSET);
+        _field.showTexts({make<BattleText>("battle_enrage"_text(), BattleText::COLOR_ORANGE, options)});
         AudioManager::playSoundLink(SoundRef::CRITICAL);
     }
     entity->setShieldCurrent(record.get(wire::BATTLE_ENTITY_SHIELD_CURRENT));

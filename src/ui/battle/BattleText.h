@@ -1,4 +1,4 @@
-// A floating text: it pops up, shrinks, rises, fades and removes itself. Add it to a container at once.
+// A floating text: it pops up on the stage, shrinks, rises, fades and removes itself.
 #pragma once
 
 #include "ui/game/GameSprite.h"
@@ -25,12 +25,16 @@ public:
     // `text` is HTML.
     BattleText(const std::string& text, Color color, const Options& options);
 
+    // Whether the two would lie on each other, once they have shrunk and the other one has risen by `height`.
+    bool covers(const BattleText& other, double height) const;
     // Rises by `height` and fades early, so that a newer text in its place can be read.
     void makeWay(double height);
 
 private:
     void created() override;
+    void start();
     void display();
+    Point onScreen(Point point) const;
 
     const Options _options;
     // Where its rise ends.
