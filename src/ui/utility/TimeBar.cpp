@@ -1,6 +1,6 @@
 #include "ui/utility/TimeBar.h"
 
-#include "model/utility/Numbers.h"
+#include "model/language/TextKey.h"
 #include "ui/utility/FillBar.h"
 
 TimeBar::TimeBar() : GameSprite("utility/TimeBar") {
@@ -24,5 +24,5 @@ void TimeBar::onSecond() {
 
 void TimeBar::update() {
     fillBar(timeBar, double(_remaining) / _total);
-    timeTxt.setText(Util::numberFormat(_remaining));
+    timeTxt.setText("time_format_second_abbreviation"_text({_remaining}));
 }

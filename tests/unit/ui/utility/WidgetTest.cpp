@@ -4,6 +4,8 @@
 
 #include "Main.h"
 #include "events/game/GameEvent.h"
+#include "model/language/Language.h"
+#include "model/xml/XMLDocument.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/time/PropertyTween.h"
@@ -173,6 +175,7 @@ TEST_F(WidgetTest, ALongTextScrollsToItsLastLine) {
 }
 
 TEST_F(WidgetTest, ATimeBarEndsOnce) {
+    Language::init(XMLDocument("<data><s l='time_format_second_abbreviation' t='#value1#s'/></data>").root());
     Ref<TimeBar> bar = add(make<TimeBar>());
     const TextField& text = bar->part<TextField>("timeTxt");
     const Clip& fill = bar->part<Clip>("timeBar");
@@ -182,13 +185,14 @@ TEST_F(WidgetTest, ATimeBarEndsOnce) {
     bar->setTimer(10);
     const double full = fill.width();
     pass(4000);
-    EXPECT_EQ(text.text(), "6");
+    EXPECT_EQ(text.text(), "6s");
     EXPECT_NEAR(fill.width(), full * 0.6, 1);
     EXPECT_EQ(fill.currentFrame(), 40);
     pass(10000);
-    EXPECT_EQ(text.text(), "0");
+    EXPECT_EQ(text.text(), "0s");
     EXPECT_FALSE(fill.visible());
     EXPECT_EQ(listener->take(), "complete ");
+    Language::init(XMLReader());
 
     const TextField& count = add(make<CountBar>(1250, 2000))->part<TextField>("countTxt");
     EXPECT_EQ(count.text(), "1,250 / 2,000");
