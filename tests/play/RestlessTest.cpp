@@ -93,14 +93,16 @@ private:
         }
     }
 
-    // Agrees to whatever the window on top asks, or else closes it.
+    // Agrees to what a window asks, or closes one. The button may be that of a window below, so the choice is random.
+    // Who has used a mirror must save his looks.
     void answer() {
         const GameScreen* top = DialogManager::getLastDialog();
-        if (!top)
-            return;
-        for (const char* button : {"/yesBtn", "/closeBtn"})
-            if (const std::string path = className(*top) + button; _player.sees(path))
-                return press(path);
+        std::vector<std::string> seen;
+        for (const char* button : {"/yesBtn", "/closeBtn", "/saveBtn"})
+            if (top && _player.sees(className(*top) + button))
+                seen.push_back(className(*top) + button);
+        if (!seen.empty())
+            press(seen[below(int(seen.size()))]);
     }
 
     static std::string situation() {
