@@ -169,6 +169,7 @@ TEST(Settings, ReconnectInAnotherLanguage) {
     player.press("DialogWindow/yesBtn");
     player.enterTown();
     EXPECT_EQ(player.text("MenuInterfaceSettingsTile/nameTxt"), "设置");
+    EXPECT_EQ("ui_guild_rank"_text(), "职位") << "a packaged text, which no server names";
 }
 
 TEST(Settings, SwitchThePhonesRemindersOffAndOn) {

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
@@ -22,41 +23,42 @@ std::string inFull(std::int64_t number) {
 }
 
 CharacterInfoData guildSection(const CharacterGuildInfo& guild) {
-    return section(
-        "Guild",
-        {{"ID", std::to_string(guild.id)}, {"Name", verbatim(guild.name)}, {"Initials", verbatim(guild.initials)}});
+    return section("admin_guild"_text(), {{"admin_id"_text(), std::to_string(guild.id)},
+                                          {"admin_name"_text(), verbatim(guild.name)},
+                                          {"admin_initials"_text(), verbatim(guild.initials)}});
 }
 
 CharacterInfoData playerSection(const AdminCharacterData& player) {
-    return section("Player", {{"ID", std::to_string(player.id)},
-                              {"Name", verbatim(player.name)},
-                              {"Platform", AppInfo::getPlatformName(player.platform)},
-                              {"IP Address", verbatim(player.ipAddress)},
-                              {"System", verbatim(player.system)},
-                              {"Language", verbatim(player.language)},
-                              {"Level", inFull(player.level)},
-                              {"Exp", inFull(player.exp)},
-                              {"Gold", inFull(player.gold)},
-                              {"Gems", inFull(player.credits)},
-                              {"Gems Purchased", inFull(player.creditsPurchased)},
-                              {"Gems Spent", inFull(player.creditsSpent)},
-                              {"Dollars Spent", inFull(player.dollarsSpent)},
-                              {"Points", inFull(player.points)},
-                              {"Energy", inFull(player.energy)},
-                              {"Tickets", inFull(player.tickets)},
-                              {"Shards", inFull(player.shards)},
-                              {"Tokens", inFull(player.tokens)},
-                              {"Badges", inFull(player.badges)},
-                              {"Banned", player.banned ? "true" : "false"},
-                              {"Create Date", player.createDate.text()},
-                              {"Login Date", player.loginDate.text()}});
+    return section("admin_player"_text(), {{"admin_id"_text(), std::to_string(player.id)},
+                                           {"admin_name"_text(), verbatim(player.name)},
+                                           {"admin_platform"_text(), AppInfo::getPlatformName(player.platform)},
+                                           {"admin_ip_address"_text(), verbatim(player.ipAddress)},
+                                           {"admin_system"_text(), verbatim(player.system)},
+                                           {"admin_language"_text(), verbatim(player.language)},
+                                           {"admin_level"_text(), inFull(player.level)},
+                                           {"admin_exp"_text(), inFull(player.exp)},
+                                           {"admin_gold"_text(), inFull(player.gold)},
+                                           {"admin_gems"_text(), inFull(player.credits)},
+                                           {"admin_gems_purchased"_text(), inFull(player.creditsPurchased)},
+                                           {"admin_gems_spent"_text(), inFull(player.creditsSpent)},
+                                           {"admin_dollars_spent"_text(), inFull(player.dollarsSpent)},
+                                           {"admin_points"_text(), inFull(player.points)},
+                                           {"admin_energy"_text(), inFull(player.energy)},
+                                           {"admin_tickets"_text(), inFull(player.tickets)},
+                                           {"admin_shards"_text(), inFull(player.shards)},
+                                           {"admin_tokens"_text(), inFull(player.tokens)},
+                                           {"admin_badges"_text(), inFull(player.badges)},
+                                           {"admin_banned"_text(), player.banned ? "true" : "false"},
+                                           {"admin_create_date"_text(), player.createDate.text()},
+                                           {"admin_login_date"_text(), player.loginDate.text()}});
 }
 
 // Returns the section of the next of `count` entries, with the rows that all entries begin with.
 template <class Entry>
 CharacterInfoData& addEntry(RecordPage& page, const std::string& kind, std::size_t count, const Entry& entry) {
-    return page.emplace_back(section(kind + " " + numberFormat(double(count - page.size())),
-                                     {{"ID", numberFormat(entry.id)}, {"Date", entry.createDate.text()}}));
+    return page.emplace_back(
+        section(kind + " " + numberFormat(double(count - page.size())),
+                {{"admin_id"_text(), numberFormat(entry.id)}, {"admin_date"_text(), entry.createDate.text()}}));
 }
 
 }  // namespace
@@ -65,7 +67,7 @@ RecordPage getPlayerPage(const AdminCharacterData& player) {
     RecordPage page{playerSection(player)};
     if (player.guildInfo)
         page.push_back(guildSection(*player.guildInfo));
-    CharacterInfoData links = section("Platforms");
+    CharacterInfoData links = section("admin_platforms"_text());
     for (const CharacterPlatformData& link : player.platforms)
         if (link.active)
             links.addValue(AppInfo::getPlatformName(link.platform), verbatim(link.userID));
@@ -76,13 +78,13 @@ RecordPage getPlayerPage(const AdminCharacterData& player) {
 
 RecordPage getGuildPage(const AdminGuildData& guild) {
     CharacterInfoData record = guildSection(guild);
-    record.addValue("Level", inFull(guild.level));
-    record.addValue("Exp", inFull(guild.exp));
-    record.addValue("Points", inFull(guild.points));
-    record.addValue("Members", inFull(std::ssize(guild.members)) + "/" + inFull(guild.getMemberLimit()));
-    record.addValue("Create Date", guild.createDate.text());
-    record.addValue("Login Date", guild.loginDate.text());
-    CharacterInfoData members = section("Members");
+    record.addValue("admin_level"_text(), inFull(guild.level));
+    record.addValue("admin_exp"_text(), inFull(guild.exp));
+    record.addValue("admin_points"_text(), inFull(guild.points));
+    record.addValue("admin_members"_text(), inFull(std::ssize(guild.members)) + "/" + inFull(guild.getMemberLimit()));
+    record.addValue("admin_create_date"_text(), guild.createDate.text());
+    record.addValue("admin_login_date"_text(), guild.loginDate.text());
+    CharacterInfoData members = section("admin_members"_text());
     for (const Ref<GuildMemberData>& member : guild.members)
         members.addValue(verbatim(member->characterData()->name), Guild::getRankColoredName(member->rank));
     return members.info.empty() ? RecordPage{record} : RecordPage{record, members};
@@ -91,14 +93,14 @@ RecordPage getGuildPage(const AdminGuildData& guild) {
 RecordPage getPaymentsPage(const std::vector<CharacterPaymentData>& payments) {
     RecordPage page;
     for (const CharacterPaymentData& payment : payments) {
-        CharacterInfoData& rows = addEntry(page, "Payment", payments.size(), payment);
+        CharacterInfoData& rows = addEntry(page, "admin_payment"_text(), payments.size(), payment);
         if (!payment.userID.empty())
-            rows.addValue("User ID", verbatim(payment.userID));
-        rows.addValue("Platform", AppInfo::getPlatformName(payment.platform));
-        rows.addValue("Gems", numberFormat(payment.credits));
-        rows.addValue("Dollars", numberFormat(payment.dollars));
-        rows.addValue("Payment ID", verbatim(payment.paymentID));
-        rows.addValue("Order ID", verbatim(payment.orderID));
+            rows.addValue("admin_user_id"_text(), verbatim(payment.userID));
+        rows.addValue("admin_platform"_text(), AppInfo::getPlatformName(payment.platform));
+        rows.addValue("admin_gems"_text(), numberFormat(payment.credits));
+        rows.addValue("admin_dollars"_text(), numberFormat(payment.dollars));
+        rows.addValue("admin_payment_id"_text(), verbatim(payment.paymentID));
+        rows.addValue("admin_order_id"_text(), verbatim(payment.orderID));
     }
     return page;
 }
@@ -106,10 +108,10 @@ RecordPage getPaymentsPage(const std::vector<CharacterPaymentData>& payments) {
 RecordPage getOfferwallsPage(const std::vector<CharacterOfferwallData>& offers) {
     RecordPage page;
     for (const CharacterOfferwallData& offer : offers) {
-        CharacterInfoData& rows = addEntry(page, "Offerwall", offers.size(), offer);
-        rows.addValue("Gems", numberFormat(offer.credits));
-        rows.addValue("Event ID", verbatim(offer.eventID));
-        rows.addValue("Looted", offer.looted ? "Yes" : "No");
+        CharacterInfoData& rows = addEntry(page, "admin_offerwall"_text(), offers.size(), offer);
+        rows.addValue("admin_gems"_text(), numberFormat(offer.credits));
+        rows.addValue("admin_event_id"_text(), verbatim(offer.eventID));
+        rows.addValue("admin_looted"_text(), offer.looted ? "admin_yes"_text() : "admin_no"_text());
     }
     return page;
 }

@@ -1,7 +1,9 @@
 #include "ui/admin/AdminCharacterPlatformAddWindow.h"
 
 #include "dalcs/AdminDALC.h"
+#include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
+#include "model/utility/Label.h"
 #include "model/utility/Strings.h"
 #include "ui/admin/AdminCharacterPlatformsWindow.h"
 
@@ -14,7 +16,7 @@ Ref<Dropdown> makePlatformField() {
     std::vector<DropdownObject> options;
     for (int platform : LINKABLE_PLATFORMS)
         options.push_back({AppInfo::getPlatformName(platform)});
-    return make<Dropdown>("Platform", options);
+    return make<Dropdown>("admin_platform"_text(), options);
 }
 
 }  // namespace
@@ -23,8 +25,8 @@ AdminCharacterPlatformAddWindow::AdminCharacterPlatformAddWindow(int charID)
     : AdminToolWindow("admin/AdminCharacterPlatformAddWindow"),
       _charID(charID),
       platform(place("platform", makePlatformField())) {
-    showText("userIDLabelTxt", "User ID:");
-    showText("platformLabelTxt", "Platform:");
+    showText("userIDLabelTxt", Util::formatLabel("admin_user_id"_text()));
+    showText("platformLabelTxt", Util::formatLabel("admin_platform"_text()));
     onPress("addBtn", &AdminCharacterPlatformAddWindow::onAdd);
 }
 

@@ -1,6 +1,7 @@
 #include "ui/admin/AdminCharacterPlatformsWindow.h"
 
 #include "dalcs/AdminDALC.h"
+#include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Label.h"
 #include "model/utility/Markup.h"
@@ -31,8 +32,7 @@ public:
 // The server reports a link to another character as the error code 0, with that character's id.
 void showIfLinkedElsewhere(const Message& reply) {
     if (reply.has(wire::ERROR_CODE) && reply.get(wire::ERROR_CODE) == ErrorCode::NONE)
-        showError(Util::parseString("This platform and user id is already linked to character id ^" +
-                                    std::to_string(reply.get(wire::CHARACTER_ID)) + "^"));
+        showError("admin_platform_linked"_text({std::to_string(reply.get(wire::CHARACTER_ID))}, true));
 }
 
 }  // namespace
@@ -41,7 +41,7 @@ AdminCharacterPlatformsWindow::AdminCharacterPlatformsWindow(int charID,
                                                              const std::vector<CharacterPlatformData>& platforms)
     : AdminToolWindow("admin/AdminCharacterPlatformsWindow"),
       _charID(charID) {
-    showText("nameTxt", "Platforms");
+    showText("nameTxt", "admin_platforms"_text());
     onPress("addBtn", [this] { openChild<AdminCharacterPlatformAddWindow>(_charID); });
     setPlatforms(platforms);
 }

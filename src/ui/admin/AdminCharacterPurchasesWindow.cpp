@@ -1,6 +1,7 @@
 #include "ui/admin/AdminCharacterPurchasesWindow.h"
 
 #include "dalcs/AdminDALC.h"
+#include "model/language/TextKey.h"
 #include "ui/admin/ItemPurchaseTile.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/item/ItemOpeners.h"
@@ -9,9 +10,9 @@ namespace {
 
 void showDelivery(const ItemDatas& items) {
     if (items.empty())
-        showError("No items were received from this purchase");
+        showError("admin_purchase_blank"_text());
     else
-        showItems(items, {.compare = false, .name = "Items Received"});
+        showItems(items, {.compare = false, .name = "admin_items_received"_text()});
 }
 
 }  // namespace
@@ -19,7 +20,7 @@ void showDelivery(const ItemDatas& items) {
 AdminCharacterPurchasesWindow::AdminCharacterPurchasesWindow(int charID)
     : LatestListWindow("admin/AdminCharacterPurchasesWindow", 84),
       _charID(charID) {
-    showText("nameTxt", "Purchases");
+    showText("nameTxt", "admin_purchases"_text());
 }
 
 Ref<Request> AdminCharacterPurchasesWindow::requestRows(int limit) const {

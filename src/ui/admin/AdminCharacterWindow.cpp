@@ -2,6 +2,7 @@
 
 #include "dalcs/AdminDALC.h"
 #include "model/character/Inventory.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Markup.h"
 #include "ui/admin/AdminCharacterItemsWindow.h"
 #include "ui/admin/AdminCharacterPlatformsWindow.h"
@@ -39,10 +40,10 @@ AdminCharacterWindow::AdminCharacterWindow(const AdminCharacterData& player)
       _player(player) {
     onPress("kickBtn", [this] { send(AdminDALC::doKickPlayerName(_player.name)); });
     onPress("banBtn", [this] { confirmBan(true); });
-    setButton("unbanBtn", "Unban", [this] { confirmBan(false); });
+    setButton("unbanBtn", "admin_unban"_text(), [this] { confirmBan(false); });
     onPress("renameBtn",
             [this] { openChild<AdminRenameWindow>(_player.name, AdminRenameWindow::TYPE_CHARACTER_NAME); });
-    setButton("platformsBtn", "Platforms",
+    setButton("platformsBtn", "admin_platforms"_text(),
               [this] { openChild<AdminCharacterPlatformsWindow>(_player.id, _player.platforms); });
     onPress("itemsBtn", [this] { openChild<AdminCharacterItemsWindow>(_player.id); });
     addViews();
@@ -51,13 +52,13 @@ AdminCharacterWindow::AdminCharacterWindow(const AdminCharacterData& player)
 
 void AdminCharacterWindow::addViews() {
     const AccountView views[] = {
-        {"profileBtn", "Profile", [this] { showPlayer(_player.id, DialogManager::getDialogLayer(this)); }},
-        {"inventoryBtn", "Inventory", [this] { showInventory(); }},
-        {"paymentsBtn", "Payments", [this] { showPayments(); }},
-        {"purchasesBtn", "Purchases", [this] { openChild<AdminCharacterPurchasesWindow>(_player.id); }},
+        {"profileBtn", "admin_profile"_text(), [this] { showPlayer(_player.id, DialogManager::getDialogLayer(this)); }},
+        {"inventoryBtn", "admin_inventory"_text(), [this] { showInventory(); }},
+        {"paymentsBtn", "admin_payments"_text(), [this] { showPayments(); }},
+        {"purchasesBtn", "admin_purchases"_text(), [this] { openChild<AdminCharacterPurchasesWindow>(_player.id); }},
         {"familiarStableBtn", "ui_stable"_text(),
          [this] { DialogManager::showDialog(make<FamiliarStableWindow>(_player.familiarStable)); }},
-        {"offerwallBtn", "Offers", [this] { showOfferwalls(); }},
+        {"offerwallBtn", "admin_offers"_text(), [this] { showOfferwalls(); }},
         {"enchantsBtn", ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_ENCHANT),
          [this] { DialogManager::showDialog(make<EnchantSelectWindow>(_player.enchants)); }},
         {"mountsBtn", ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_MOUNT),
@@ -82,8 +83,9 @@ void AdminCharacterWindow::doRefresh() {
 }
 
 void AdminCharacterWindow::confirmBan(bool ban) {
-    const std::string name = _player.name, verb = ban ? "ban " : "unban ";
-    confirm(this, ban ? "Ban" : "Unban", "Are you sure you want to " + verb + Util::verbatim(name) + "?", [=, this] {
+    const std::string name = _player.name;
+    const TextKey question = ban ? "admin_ban_confirm"_text : "admin_unban_confirm"_text;
+    confirm(this, ban ? "admin_ban"_text() : "admin_unban"_text(), question({Util::verbatim(name)}), [=, this] {
         send(ban ? AdminDALC::doBanPlayerName(name) : AdminDALC::doUnbanPlayerName(name),
              [this](const Message&) { doRefresh(); });
     });
@@ -96,13 +98,14 @@ void AdminCharacterWindow::showInventory() {
 
 void AdminCharacterWindow::showPayments() {
     send(AdminDALC::doCharacterPayments(_player.id, std::numeric_limits<int>::max()), [this](const Message& reply) {
-        openChild<CharacterInfoListWindow>(getPaymentsPage(CharacterPaymentData::listFromMessage(reply)), "Payments");
+        openChild<CharacterInfoListWindow>(getPaymentsPage(CharacterPaymentData::listFromMessage(reply)),
+                                           "admin_payments"_text());
     });
 }
 
 void AdminCharacterWindow::showOfferwalls() {
     send(AdminDALC::doCharacterOfferwalls(_player.id), [this](const Message& reply) {
         openChild<CharacterInfoListWindow>(getOfferwallsPage(CharacterOfferwallData::listFromMessage(reply)),
-                                           "Offerwalls");
+                                           "admin_offerwalls"_text());
     });
 }

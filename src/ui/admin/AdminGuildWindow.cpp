@@ -1,6 +1,7 @@
 #include "ui/admin/AdminGuildWindow.h"
 
 #include "dalcs/AdminDALC.h"
+#include "model/language/TextKey.h"
 #include "ui/admin/AdminRenameWindow.h"
 #include "ui/display/DisplayColor.h"
 
@@ -10,7 +11,7 @@ AdminGuildWindow::AdminGuildWindow(const AdminGuildData& guild)
     onPress("renameBtn", [this] { openChild<AdminRenameWindow>(_guild.name, AdminRenameWindow::TYPE_GUILD_NAME); });
     onPress("reinitialsBtn",
             [this] { openChild<AdminRenameWindow>(_guild.initials, AdminRenameWindow::TYPE_GUILD_INITIALS); });
-    showText("inventoryBtn", "Inventory");
+    showText("inventoryBtn", "admin_inventory"_text());
     Util::disableObject(&part<DisplayObject>("inventoryBtn"));
     update();
 }

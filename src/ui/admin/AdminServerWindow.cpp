@@ -1,6 +1,7 @@
 #include "ui/admin/AdminServerWindow.h"
 
 #include "dalcs/AdminDALC.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Strings.h"
 #include "model/utility/Times.h"
 #include "runtime/time/RunClock.h"
@@ -23,8 +24,8 @@ constexpr ServerSwitch SERVER_SWITCHES[] = {
 }  // namespace
 
 AdminServerWindow::AdminServerWindow() : AdminToolWindow("admin/AdminServerWindow") {
-    showText("nameTxt", "Tools");
-    showText("shutdownTxt", "Shutdown");
+    showText("nameTxt", "admin_tools"_text());
+    showText("shutdownTxt", "admin_shutdown"_text());
     for (const ServerSwitch& each : SERVER_SWITCHES) {
         onPress(each.disableBtn, [=, this] { change(each.command(true, getInstance())); });
         onPress(each.enableBtn, [=, this] { change(each.command(false, getInstance())); });
@@ -68,8 +69,7 @@ void AdminServerWindow::doThreadPool() {
 }
 
 void AdminServerWindow::doClear() {
-    confirm(this, "Clear XMLs", "Are you sure you want to clear all uploaded XMLs?",
-            [this] { send(AdminDALC::doClearXMLs()); });
+    confirm(this, "admin_clear"_text(), "admin_clear_confirm"_text(), [this] { send(AdminDALC::doClearXMLs()); });
 }
 
 void AdminServerWindow::setCountdown(double milliseconds) {

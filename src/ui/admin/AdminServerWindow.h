@@ -1,6 +1,7 @@
 // Steers the game server: its switches, its thread pool, the uploaded data tables and the shutdown.
 #pragma once
 
+#include "model/language/TextKey.h"
 #include "runtime/time/Timer.h"
 #include "ui/admin/AdminToolWindow.h"
 #include "ui/utility/CheckBox.h"
@@ -26,6 +27,6 @@ private:
     double _shutdownTime = 0;
     const Ref<Timer> _shutdownTimer = make<Timer>(1000);
 
-    CheckBox& _instanceCheckbox = place("scope", make<CheckBox>("Global", true));
+    CheckBox& _instanceCheckbox = place("scope", make<CheckBox>("admin_global"_text(), true));
     TextField& threadPoolTxt = part<TextField>("threadPoolTxt");
 };

@@ -3,6 +3,7 @@
 #include "dalcs/AdminDALC.h"
 #include "extensions/ServerExtension.h"
 #include "model/consumable/ConsumableRef.h"
+#include "model/language/TextKey.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Settings.h"
 #include "model/server/ServerBook.h"
@@ -19,15 +20,15 @@
 #include "ui/item/ItemSearchWindow.h"
 
 AdminWindow::AdminWindow() : AdminToolWindow("admin/AdminWindow") {
-    setButton("messageGlobalBtn", "Global", [this] { doMessage(false); });
-    setButton("messageInstanceBtn", "Instance", [this] { doMessage(true); });
+    setButton("messageGlobalBtn", "admin_global"_text(), [this] { doMessage(false); });
+    setButton("messageInstanceBtn", "admin_instance"_text(), [this] { doMessage(true); });
     onEnter(messageTxt, [this] { doMessage(false); });
     addSearches();
     addInstances();
-    setButton("toolsBtn", "Tools", [this] { openChild<AdminServerWindow>(); });
-    setButton("wikiBtn", "Wiki", [] { Util::loadWebsite(settings("application")["wiki"].text()); });
-    setButton("itemsBtn", "Items", [this] { showItemReport(); });
-    setButton("zonesBtn", "Zones", [] {
+    setButton("toolsBtn", "admin_tools"_text(), [this] { openChild<AdminServerWindow>(); });
+    setButton("wikiBtn", "admin_wiki"_text(), [] { Util::loadWebsite(settings("application")["wiki"].text()); });
+    setButton("itemsBtn", "admin_items"_text(), [this] { showItemReport(); });
+    setButton("zonesBtn", "admin_zones"_text(), [] {
         DialogManager::showDialog(make<CharacterInfoListWindow>(getZoneRewardsPage(), "ui_zones"_text()));
     });
     onPress("checkInfoBtn", &AdminWindow::doCheckInfo);
@@ -45,14 +46,14 @@ void AdminWindow::addSearches() {
     };
     const auto text = [this] { return searchNameTxt.text(); };
     const auto number = [this] { return readWholeNumber(searchNameTxt); };
-    setButton("playerIDBtn", "ID", [=] { player({.charID = number()}); });
-    setButton("playerNameBtn", "Name", [=] { player({.name = text()}); });
-    setButton("playerFernIDBtn", "Fern ID",
+    setButton("playerIDBtn", "admin_id"_text(), [=] { player({.charID = number()}); });
+    setButton("playerNameBtn", "admin_name"_text(), [=] { player({.name = text()}); });
+    setButton("playerFernIDBtn", "admin_fern_id"_text(),
               [=] { player({.platform = AppInfo::PLATFORM_FERNWICK, .userID = text()}); });
-    setButton("playerOrderIDBtn", "Order ID", [=] { player({.orderID = text()}); });
-    setButton("guildIDBtn", "ID", [=] { guild({.guildID = number()}); });
-    setButton("guildNameBtn", "Name", [=] { guild({.name = text()}); });
-    setButton("guildInitialsBtn", "Initials", [=] { guild({.initials = text()}); });
+    setButton("playerOrderIDBtn", "admin_order_id"_text(), [=] { player({.orderID = text()}); });
+    setButton("guildIDBtn", "admin_id"_text(), [=] { guild({.guildID = number()}); });
+    setButton("guildNameBtn", "admin_name"_text(), [=] { guild({.name = text()}); });
+    setButton("guildInitialsBtn", "admin_initials"_text(), [=] { guild({.initials = text()}); });
 }
 
 void AdminWindow::addInstances() {
@@ -61,8 +62,8 @@ void AdminWindow::addInstances() {
     std::vector<DropdownObject> options;
     for (const Ref<ServerInstanceRef>& instance : instances)
         options.push_back({Util::verbatim(instance->id)});
-    showText("instanceTxt", "Server Instance");
-    Dropdown& field = place("instance", make<Dropdown>("Instance", options));
+    showText("instanceTxt", "admin_server_instance"_text());
+    Dropdown& field = place("instance", make<Dropdown>("admin_instance"_text(), options));
     const auto current = std::ranges::find(instances, ServerExtension::serverInstanceID(), &ServerInstanceRef::id);
     if (current != instances.end())
         field.setSelectedIndex(int(current - instances.begin()));
@@ -79,7 +80,7 @@ void AdminWindow::doCheckInfo() {
 
 void AdminWindow::doMessage(bool instance) {
     if (messageTxt.text().empty())
-        return showError("Enter a message");
+        return showError("admin_message_blank"_text());
     AdminDALC::doGlobalMessage(messageTxt.text(), instance);
 }
 

@@ -15,12 +15,9 @@ StatsTile::StatsTile(const CharacterStats& stats, GameModifiers modifiers, Bonus
     else if (modifiers.size() > 2)
         modifiers.erase(modifiers.begin() + 2, modifiers.end());
 
-    constexpr int ROWS = 3;
-    const int count = int(modifiers.size());
-    if (bonuses == FIRST_TWO && count == 1)
+    if (bonuses == FIRST_TWO && modifiers.size() == 1)
         part<DisplayObject>("list").setY(part<DisplayObject>("list").y() + GameModifierTile::SMALL_PITCH / 2);
-    ListView& list = placeList(
-        {.rowHeight = GameModifierTile::SMALL_PITCH, .columnWidth = count > ROWS ? box().width / 2 : box().width});
-    if (count > 0)
+    ListView& list = placeList({.rowHeight = GameModifierTile::SMALL_PITCH});
+    if (!modifiers.empty())
         GameModifierTile::fillList(list, modifiers, true);
 }

@@ -8,7 +8,7 @@
 class StatsTile : public GameSprite {
 public:
     enum Bonuses {
-        // Every bonus that has a type: up to three below each other, more in two columns that scroll.
+        // Every bonus that has a type. More than three scroll.
         ALL,
         // Only the first two; a single one stands between their places.
         FIRST_TWO

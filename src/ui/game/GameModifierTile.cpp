@@ -19,7 +19,7 @@ GameModifierTile::GameModifierTile(const std::optional<GameModifier>& modifier, 
 
 void GameModifierTile::fillList(ListView& list, const GameModifiers& modifiers, bool small) {
     list.setEmptyText("ui_none"_text());
-    list.setRows(modifiers, [small, width = list.width() / list.columns()](const GameModifier& modifier) {
+    list.setRows(modifiers, [small, width = list.width()](const GameModifier& modifier) {
         auto tile = make<GameModifierTile>(modifier, small);
         tile->setWidth(width);
         return tile;

@@ -12,7 +12,7 @@ public:
     // The distance between rows.
     static constexpr double PITCH = 42, SMALL_PITCH = 26;
 
-    // Shows one row for each bonus, as wide as the list's columns.
+    // Shows one row for each bonus, as wide as the list.
     static void fillList(ListView& list, const GameModifiers& modifiers, bool small = false);
 
     // Without a modifier the row shows a pale dash.

@@ -108,6 +108,7 @@ std::set<std::string> valuesOf(const std::string& text) {
 
 TEST_F(WorldTest, HasEveryTextThatTheGameAsksFor) {
     for (const char* language : LANGUAGES) {
+        Language::initClient(language);
         Language::init(XMLDocument(tables.language(language)).root());
         for (const std::string& key : askedKeys())
             EXPECT_NE(Language::getString(key), key) << language;
