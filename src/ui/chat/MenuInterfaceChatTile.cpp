@@ -21,7 +21,7 @@ MenuInterfaceChatTile::MenuInterfaceChatTile()
 }
 
 void MenuInterfaceChatTile::update() {
-    constexpr Point SHIFT{3, 14};
+    constexpr Point SHIFT{2, 14};
     MenuButton::update();
     const bool besideWindow = DialogManager::getDialogLayerCount(GameContainer::LAYER_DIALOG) > 0;
     part<DisplayObject>("nameTxt").setVisible(!besideWindow);
