@@ -6,6 +6,7 @@
 #include "tools/player/Finder.h"
 #include "tools/player/Player.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/instance/Instance.h"
 
 using finder::className;
 
@@ -49,6 +50,10 @@ const char* stateOf(const GameScreen& dialog) {
 
 GameScreen* currentScene() {
     return scenes() ? scenes()->current() : nullptr;
+}
+
+Instance* openRoom() {
+    return DialogManager::hasPopup() || DialogManager::isLoading() ? nullptr : dynamic_cast<Instance*>(currentScene());
 }
 
 std::vector<Pressable> Lookout::look(unsigned seed) {

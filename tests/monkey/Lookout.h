@@ -8,6 +8,8 @@
 
 #include "ui/game/GameScreen.h"
 
+class Instance;
+
 struct Pressable {
     Weak<DisplayObject> object;
     // "Screen/name", for the log.
@@ -38,3 +40,5 @@ private:
 
 // The visible room, dungeon or battle; null if there is none.
 GameScreen* currentScene();
+// The room that the player can walk about in. Null while a window covers it, and in dungeons and battles.
+Instance* openRoom();

@@ -39,27 +39,36 @@ int Monkey::run() {
 }
 
 void Monkey::setUp() {
-    const std::string usual = oneOf<std::string>({"veteran", "veteran", "veteran", "new", "none", "admin"});
+    const std::string usual =
+        oneOf<std::string>({"veteran", "veteran", "veteran", "veteran", "wick", "none", "admin", "moderator"});
     const bool pilot = _given.contains("pilot");
-    const std::string user = _given.contains("user") ? _given.at("user") : pilot ? "veteran" : usual;
+    _user = _given.contains("user") ? _given.at("user") : pilot ? "veteran" : usual;
     _faults = option("faults", _seed % 4 != 0);
+    const bool phone = _seed % 3 == 0;
+    const int platform = phone        ? oneOf<int>({AppInfo::PLATFORM_ANDROID, AppInfo::PLATFORM_IOS})
+                         : chance(50) ? int(AppInfo::PLATFORM_LOCAL)
+                                      : below(AppInfo::PLATFORM_COUNT);
+    // Drawing is most of the cost.
     _options = {.language = chance(70) ? "en" : "zh",
-                .logos = user == "none" && chance(30),
-                .platform = option("platform", chance(50) ? 0 : below(AppInfo::PLATFORM_COUNT)),
+                .width = phone && chance(50) ? 1066 : 800,
+                .drawsSteps = _seed % 5 == 0,
+                .logos = _user == "none" && chance(30),
+                .platform = option("platform", platform),
                 .residents = option("residents", chance(50)) != 0,
-                .newcomer = user == "new" || user == "none",
-                .admin = user == "admin",
+                .newcomer = _user == "wick" || _user == "none",
+                .admin = _user == "admin",
                 .popups = !pilot};
-    fmt::print("SETUP seed={} user={} platform={} language={} faults={:d} residents={:d}\n", _seed, user,
+    findDestinations();
+    fmt::print("SETUP seed={} user={} platform={} language={} faults={:d} residents={:d}\n", _seed, _user,
                _options.platform, _options.language, _faults, _options.residents);
     _world.start({.seed = _seed});
     // What the monkey types into every password field.
     Console(_world).execute("password Moth");
     _world.game().archiveAtOnce = chance(70);
-    if (user != "none")
-        _options.parameters["userID"] = user;
+    if (_user != "none")
+        _options.parameters["userID"] = _user;
     begin();
-    if (user != "none")
+    if (_user != "none")
         _player->enterTown();
 }
 
@@ -84,9 +93,19 @@ void Monkey::act() {
         int percent;
         void (Monkey::*action)();
     } ACTIONS[] = {
-        {58, &Monkey::pressSomething}, {5, &Monkey::fillSomething},  {7, &Monkey::useProp}, {1, &Monkey::logOut},
-        {6, &Monkey::pressAnywhere},   {10, &Monkey::pressKey},      {5, &Monkey::drag},    {3, &Monkey::wheelAndHover},
-        {3, &Monkey::resize},          {1, &Monkey::leaveAndReturn}, {1, &Monkey::rest},
+        {53, &Monkey::pressSomething},
+        {5, &Monkey::fillSomething},
+        {5, &Monkey::useProp},
+        {1, &Monkey::logOut},
+        {5, &Monkey::travel},
+        {2, &Monkey::meetResident},
+        {6, &Monkey::pressAnywhere},
+        {10, &Monkey::pressKey},
+        {5, &Monkey::drag},
+        {3, &Monkey::wheelAndHover},
+        {3, &Monkey::resize},
+        {1, &Monkey::leaveAndReturn},
+        {1, &Monkey::rest},
     };
     _dice.seed(_seed * 100'003 + _step + 1);
     if (_step == _faultsEnd) {

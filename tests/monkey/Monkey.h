@@ -1,5 +1,6 @@
 // Plays the real client at random while the local world misbehaves. It knows no window: whatever listens for the
-// pointer is pressed, the seldom pressed first. main.cpp lists its options and what it prints.
+// pointer is pressed, the seldom pressed first. Now and then it goes to a stop of the tour, and plays on from there.
+// main.cpp lists its options and what it prints.
 #pragma once
 
 #include <deque>
@@ -9,6 +10,12 @@
 #include "tools/player/Player.h"
 
 class Monkey {
+    // A stop of the tour, and the steps that lead there from the town.
+    struct Destination {
+        std::string name;
+        std::vector<std::string> steps;
+    };
+
 public:
     using Options = std::map<std::string, std::string>;
 
@@ -63,6 +70,11 @@ private:
     void upsetWorld();
     void setFault();
 
+    // MonkeyTravels.cpp
+    void findDestinations();
+    void travel();
+    void meetResident();
+
     // MonkeyPilot.cpp
     void pilot(int minutes);
     void playRun();
@@ -74,6 +86,8 @@ private:
     LocalWorld _world;
     Player::Options _options;
     std::unique_ptr<Player> _player;
+    std::string _user;
+    std::vector<Destination> _destinations;
     Lookout _lookout;
     bool _faults = false;
     int _step = 0, _faultsEnd = -1, _starts = 0;

@@ -12,15 +12,6 @@
 #include "ui/instance/InstanceMovement.h"
 #include "ui/instance/InstanceObject.h"
 
-namespace {
-
-// Null while a window covers it, and in dungeons and battles.
-Instance* openRoom() {
-    return DialogManager::hasPopup() || DialogManager::isLoading() ? nullptr : dynamic_cast<Instance*>(currentScene());
-}
-
-}  // namespace
-
 Point Monkey::anywhere() {
     return {double(below(application().stage().stageWidth())), double(below(application().stage().stageHeight()))};
 }

@@ -12,9 +12,10 @@
 namespace {
 
 constexpr const char* USAGE =
-    R"(monkey SEED [steps=400] [user=veteran|new|none|admin] [faults=0|1] [platform=N] [residents=0|1] [shots=FOLDER]
+    R"(monkey SEED [steps=400] [user=veteran|wick|none|admin|moderator] [faults=0|1] [platform=N] [residents=0|1] [shots=FOLDER]
        [verbose=1] [damage=PERCENT] [pilot=MINUTES]
-What is not given follows from the seed. With user=none the monkey has to find its own way in. With damage, so many of
+What is not given follows from the seed; each third one plays on a phone. wick is a new player; with user=none the
+monkey has to find its own way in. With damage, so many of
 the server's messages have a few wrong values. With pilot, the veteran plays dungeons on auto-pilot instead of pressing
 at random, and GROWS is reported if memory does not stay level. It prints:
   DEAD-END …     nothing could be pressed for two minutes      TWICE class    a window is open twice
