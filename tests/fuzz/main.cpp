@@ -7,15 +7,20 @@
 #include "localworld/Tables.h"
 #include "model/ability/AbilityBook.h"
 #include "model/achievement/AchievementBook.h"
+#include "model/bait/BaitBook.h"
+#include "model/bobber/BobberBook.h"
 #include "model/book/Books.h"
 #include "model/brawl/BrawlBook.h"
+#include "model/consumable/ConsumableBook.h"
 #include "model/craft/CraftBook.h"
+#include "model/currency/CurrencyBook.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/daily/DailyBonusBook.h"
 #include "model/daily/DailyQuestBook.h"
 #include "model/daily/DailyRewardBook.h"
 #include "model/dialog/DialogBook.h"
 #include "model/dungeon/DungeonBook.h"
+#include "model/enchant/EnchantBook.h"
 #include "model/encounter/EncounterBook.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/equipment/EquipmentSetRef.h"
@@ -25,21 +30,32 @@
 #include "model/event/InvasionEventBook.h"
 #include "model/event/PvPEventBook.h"
 #include "model/event/RiftEventBook.h"
+#include "model/familiar/FamiliarBook.h"
+#include "model/fish/FishBook.h"
 #include "model/fishing/FishingBook.h"
 #include "model/fishing/FishingEventBook.h"
+#include "model/fusion/FusionBook.h"
 #include "model/guild/GuildBook.h"
 #include "model/guild/GuildHallBook.h"
 #include "model/guild/GuildShopBook.h"
 #include "model/instance/InstanceBook.h"
 #include "model/item/ItemBook.h"
 #include "model/language/Language.h"
+#include "model/language/LanguageBook.h"
+#include "model/leaderboard/LeaderboardBook.h"
+#include "model/material/MaterialBook.h"
 #include "model/mount/MountBook.h"
+#include "model/music/MusicBook.h"
 #include "model/news/NewsBook.h"
 #include "model/npc/NPCBook.h"
 #include "model/payment/PaymentBook.h"
 #include "model/probability/ProbabilityBook.h"
 #include "model/raid/RaidBook.h"
+#include "model/rarity/RarityBook.h"
+#include "model/rune/RuneBook.h"
+#include "model/service/ServiceBook.h"
 #include "model/shop/ShopBook.h"
+#include "model/sound/SoundBook.h"
 #include "model/xml/XMLBook.h"
 #include "model/zone/ZoneBook.h"
 #include "runtime/display/Clip.h"
@@ -122,43 +138,28 @@ void readTables(std::string_view input) {
     XMLBook::clear();
 }
 
-// One document for every book: each finds rows of its own in it.
-std::vector<std::string> goodBooks() {
-    return {R"(<data>
-<rarity link="a" textColor="FF00"/><probability link="p"><rarity link="a" perc="5"/></probability>
-<ability link="x"/><abilities link="l" links="x,X,y"/><subtype link="s"/>
-<equipment id="1" name="n" type="mainhand" subtypes="s" abilities="l" rarity="a" costGold="7"><upgrade id="2" link="u"/>
-<reforge id="3" link="f"/><modifier type="goldmult" value="-.5"><trigger perc="1" abilities="l"/></modifier>
-<asset url="u" genders="M" offset="1,2"/></equipment><equipment id="2"><upgrade id="3"/></equipment>
-<equipment id="3" assetsSourceID="2" setSourceID="1"/><equipmentset id="1"><equipment id="2"/><bonus count="2"/></equipmentset>
-<material id="1"/><currency id="1"/><consumable id="1" type="loot"/><services><service id="1" type="gold"/></services>
-<rarities><rarity link="a"><ranks><rank id="1"><tier id="1" stats="9"/></rank></ranks></rarity></rarities>
-<mounts><mount id="1" rarity="a" power="1" stamina="0" agility="0"/></mounts><familiar id="1"/><fusion id="1"/>
-<upgrades><upgrade link="u"><requirements><item id="1" type="material"/></requirements></upgrade></upgrades>
-<trades><trade requirement="pvp"><reveal id="1"/><result><item id="1" type="mount"/></result></trade></trades>
-<sales><item id="1" type="equipment" mult="1e9" startDate="2001/01/01" endDate="2099/01/01 00:00:00 GMT+0100"/></sales>
-<npc link="n" bounds="0,0,9,9"/><zones><zone id="1" xml="RarityBook.xml"/></zones><zone><nodes><node id="4"/></nodes></zone>
-<variables><requirements><requirement type="pvp" zoneUnlockReq="1"/></requirements><rewards><item link="r"/></rewards>
-</variables><achievement id="1" type="level" value="0" revealIDs="1"/><dialog link="d"/></data>)"};
-}
-
 Message documentOf(const std::string& name, const std::string& packed) {
     return Message().put(ServerConstants::XML_NAME, name).put(ServerConstants::XML_DATA, Bytes{packed});
 }
 
-// Rows are built when they are first asked for.
+// Rows are built when they are first asked for. Returns how many of the books have none.
 template <class... Book>
-void buildRows() {
-    (Book::rows(), ...);
+int buildRows() {
+    return (int(Book::rows().empty()) + ...);
 }
 
-void useBooks(const Messages& documents) {
+// Returns how many books have no rows.
+int useBooks(const Messages& documents) {
     XMLBook::fromMessage(Message().put(ServerConstants::XMLS, documents));
     Books::init();
-    buildRows<AbilityBook, AchievementBook, BrawlBook, DailyBonusBook, DailyQuestBook, DailyRewardBook, DialogBook,
-              DungeonBook, EncounterBook, FishingBook, FishingEventBook, GauntletEventBook, GuildHallBook,
-              GuildShopBook, GvEEventBook, GvGEventBook, InstanceBook, InvasionEventBook, NewsBook, NPCBook,
-              PaymentBook, ProbabilityBook, PvPEventBook, RaidBook, RiftEventBook, ZoneBook>();
+    const int empty =
+        buildRows<AbilityBook, AchievementBook, BaitBook, BobberBook, BrawlBook, ConsumableBook, CurrencyBook,
+                  DailyBonusBook, DailyQuestBook, DailyRewardBook, DialogBook, DungeonBook, EnchantBook, EncounterBook,
+                  EquipmentBook, FamiliarBook, FishBook, FishingBook, FishingEventBook, FusionBook, GauntletEventBook,
+                  GuildBook, GuildHallBook, GuildShopBook, GvEEventBook, GvGEventBook, InstanceBook, InvasionEventBook,
+                  LanguageBook, LeaderboardBook, MaterialBook, MountBook, MusicBook, NewsBook, NPCBook, PaymentBook,
+                  ProbabilityBook, PvPEventBook, RaidBook, RarityBook, RiftEventBook, RuneBook, ServiceBook, SoundBook,
+                  ZoneBook>();
     for (const Ref<ItemRef>& item : ItemBook::getAllItems()) {
         item->coloredName();
         item->tier();
@@ -176,14 +177,49 @@ void useBooks(const Messages& documents) {
     ShopBook::getSaleItems();
     ShopBook::getActivePromos();
     Turn::end();
+    return empty;
 }
 
-void readBooks(std::string_view input) {
-    const std::string packed = compressString(input);
+int useForAllBooks(std::string_view document) {
+    const std::string packed = compressString(document);
     Messages documents;
     for (const std::string& name : Books::documents())
         documents.push_back(documentOf(name, packed));
-    useBooks(documents);
+    return useBooks(documents);
+}
+
+// One document for every book: each finds rows of its own in it.
+std::vector<std::string> goodBooks() {
+    const std::string document = R"(<data>
+<rarity link="a" textColor="FF00"/><probability link="p"><rarity link="a" perc="5"/></probability>
+<ability link="x"><action type="damage" projectile="j" effectStart="e"/></ability><abilities link="l" links="x,X,y"/>
+<effects><effect link="e" amount="9"/></effects><projectiles><projectile link="j" trailEffect="e"/></projectiles>
+<subtype link="s"/>
+<equipment id="1" name="n" type="mainhand" subtypes="s" abilities="l" rarity="a" costGold="7"><upgrade id="2" link="u"/>
+<reforge id="3" link="f"/><modifier type="goldmult" value="-.5"><trigger perc="1" abilities="l"/></modifier>
+<asset url="u" genders="M" offset="1,2"/></equipment><equipment id="2"><upgrade id="3"/></equipment>
+<equipment id="3" assetsSourceID="2" setSourceID="1"/><equipmentset id="1"><equipment id="2"/><bonus count="2"/></equipmentset>
+<material id="1"/><currency id="1"/><consumable id="1" type="loot"/><services><service id="1" type="gold"/></services>
+<rune id="1"/><fish id="1"/><bait id="1"/><bobber id="1"/><enchants><enchant id="1" rarity="a"/></enchants>
+<rarities><rarity link="a"><ranks><rank id="1"><tier id="1" stats="9"/></rank></ranks></rarity></rarities>
+<mounts><mount id="1" rarity="a" power="1" stamina="0" agility="0"/></mounts><familiar id="1"/><fusion id="1"/>
+<upgrades><upgrade link="u"><requirements><item id="1" type="material"/></requirements></upgrade></upgrades>
+<trades><trade requirement="pvp"><reveal id="1"/><result><item id="1" type="mount"/></result></trade></trades>
+<sales><item id="1" type="equipment" mult="1e9" startDate="2001/01/01" endDate="2099/01/01 00:00:00 GMT+0100"/></sales>
+<item id="1" type="material"/><items><item id="1" type="throne" values="v"/></items><cosmetics><type id="1"/></cosmetics>
+<npc link="n" bounds="0,0,9,9"/><zones><zone id="1" xml="RarityBook.xml"/></zones><zone><nodes><node id="4"/></nodes></zone>
+<zone id="1"/><encounter link="c"/><dungeon link="g"/><raid id="1"/><brawls><brawl id="1"/></brawls><instance id="1" size="9" width="9" height="9"/>
+<events><event id="1" startDate="2001/01/01" endDate="2099/01/01"/></events><daily id="1"/><quest rarity="a"/>
+<platform><payment/></platform><promos><promo/></promos><leaderboards><leaderboard/></leaderboards><languages><language lang="en"/></languages>
+<music link="m" url="m"/><sound link="s" url="s"/>
+<variables><requirements><requirement type="pvp" zoneUnlockReq="1"/></requirements><rewards><item link="r"/></rewards>
+</variables><achievement id="1" type="level" value="0" revealIDs="1"/><dialog link="d"/></data>)";
+    expect(useForAllBooks(document) == 0);
+    return {document};
+}
+
+void readBooks(std::string_view input) {
+    useForAllBooks(input);
 }
 
 // Each table of the local world, after a line with its name.
