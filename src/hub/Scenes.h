@@ -6,10 +6,10 @@
 
 #include <functional>
 
-#include "extensions/Timeout.h"
 #include "model/assets/Asset.h"
 #include "model/music/MusicBook.h"
 #include "runtime/base/Object.h"
+#include "ui/dialog/Loading.h"
 #include "ui/game/GameScreen.h"
 
 class DALCEvent;
@@ -98,8 +98,8 @@ private:
     // The scene whose music was started last.
     Weak<GameScreen> _heard;
     int _autoTravelType = -1;
-    // Runs while there is no scene and none has been announced.
-    Timeout _noScene;
+    // Covers the screen while there is no scene and none has been announced.
+    Loading _noScene;
 };
 
 // The scenes of the logged-in game; null before the login and after the logout.

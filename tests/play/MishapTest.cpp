@@ -84,6 +84,7 @@ TEST(Mishap, AnEmptyScreenEndsByItself) {
     TownPlayer player;
     scenes()->leave(*scenes()->current());
     ASSERT_TRUE(player.until([] { return !scenes()->current(); }));
+    EXPECT_TRUE(player.see("LoadingWindow")) << "each window that is opened would put the end off";
     waitLong(player, 35);
     EXPECT_FALSE(ServerExtension::connected());
     EXPECT_TRUE(player.see("DialogWindow/closeBtn"));
