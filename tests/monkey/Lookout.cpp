@@ -7,15 +7,18 @@
 #include "tools/player/Player.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/instance/Instance.h"
+#include "ui/tutorial/TutorialPopup.h"
 
 using finder::className;
 
 namespace {
 
+// The guide's bubble passes presses on, whatever it points at.
 bool listens(const DisplayObject& object) {
     const auto* text = dynamic_cast<const TextField*>(&object);
     return object.hasEventListener(MouseEvent::CLICK) || object.hasEventListener(MouseEvent::DOWN) ||
-           object.handCursor() || (text && text->type() == TextField::INPUT);
+           object.handCursor() || dynamic_cast<const TutorialPopup*>(&object) ||
+           (text && text->type() == TextField::INPUT);
 }
 
 // Tries a few random points of the object, then its centre.
