@@ -9,13 +9,14 @@ class EnchantRef : public ItemRef {
 public:
     EnchantRef(int id, const XMLReader& row)
         : ItemRef(ITEM_TYPE_ENCHANT, id, row),
-          statsMin(row["stats"].integer() - row["statSpread"].integer(1)),
-          statsMax(row["stats"].integer() + row["statSpread"].integer(1)),
+          statsMin(std::int64_t(row["stats"].integer()) - row["statSpread"].integer(1)),
+          statsMax(std::int64_t(row["stats"].integer()) + row["statSpread"].integer(1)),
           modsMin(row["modsMin"].integer()),
           modsMax(row["modsMax"].integer()) {}
 
     // The total of stats and the number of bonuses that the server draws for it.
-    const int statsMin, statsMax, modsMin, modsMax;
+    const std::int64_t statsMin, statsMax;
+    const int modsMin, modsMax;
 };
 
 class EnchantSlotRef : public Object {

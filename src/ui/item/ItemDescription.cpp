@@ -68,14 +68,14 @@ std::string describeModifiers(const GameModifiers& modifiers) {
     return text;
 }
 
-std::string describeRange(int from, int to, const std::string& unit) {
+std::string describeRange(std::int64_t from, std::int64_t to, const std::string& unit) {
     if (from <= 0 && to <= 0)
         return {};
-    const auto green = [](int number) { return Util::numberColor(Util::numberFormat(number)); };
+    const auto green = [](std::int64_t number) { return Util::numberColor(Util::numberFormat(number)); };
     return green(from) + (from == to ? "" : "-" + green(to)) + " " + unit;
 }
 
-std::string describeRanges(int statsMin, int statsMax, int modsMin, int modsMax) {
+std::string describeRanges(std::int64_t statsMin, std::int64_t statsMax, int modsMin, int modsMax) {
     std::string text = describeRange(statsMin, statsMax, "ui_stats"_text());
     appendPiece(
         text, "<br>",
