@@ -5,7 +5,10 @@
 #include "localworld/Console.h"
 #include "localworld/game/GameServer.h"
 #include "model/platform/AppInfo.h"
+#include "runtime/time/PropertyTween.h"
 #include "runtime/time/RunClock.h"
+#include "tools/player/Inspection.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/display/Tween.h"
 
 namespace {
@@ -124,6 +127,19 @@ void Monkey::act() {
     Turn::end();
     // Often so short that the next action meets sliding windows.
     wait(oneOf<double>({0.001, 0.04, 0.15, 0.4, 0.6, 1}));
+    if (!_faults)
+        inspect();
+}
+
+// Looks for defects of the windows, once they have come to rest. The chat is left out: it shows whatever the monkey has
+// typed, and may have been dragged off the screen.
+void Monkey::inspect() {
+    if (PropertyTween::anyRunning() || DialogManager::isLoading() || !DialogManager::hasPopup() ||
+        DialogManager::getDialogLayerCount(GameContainer::LAYER_CHAT_WINDOWS) > 0)
+        return;
+    const Inspection inspection(application().stage());
+    for (const std::string& defect : inspection.defects())
+        report("DEFECT " + defect);
 }
 
 // Without faults, pressing must lead into the game.

@@ -44,6 +44,7 @@ private:
     void end();
     void restart();
     void act();
+    void inspect();
     void findWayIn();
     std::vector<Pressable> look();
     std::vector<Pressable> lookOrWait();

@@ -20,6 +20,7 @@ the server's messages have a few wrong values. With pilot, the veteran plays dun
 at random, and GROWS is reported if memory does not stay level. It prints:
   DEAD-END …     nothing could be pressed for two minutes      TWICE class    a window is open twice
   LOST …         no way into the game, even without faults     KEPT class     a screen outlives the game
+  DEFECT …       a text is cut, raw or covered (see tools/player/Inspection.h; only without faults)
   SEEN class     a screen that was visible                     PRESSED path   what it has pressed
 A finding is followed by the last actions, and makes the exit code 3. A seed repeats itself unless downloads are delayed.
 )";
