@@ -2,17 +2,16 @@
 
 #include "extensions/ServerExtension.h"
 
-// In beats, since a sleeping device misses all but one: an answer has its time after the wake-up, too.
-static constexpr int BEAT = 1000;
-
-void Timeout::start() {
+void Timeout::start(std::function<void()> giveUp) {
     stop();
-    _timer = make<Timer>(BEAT, ServerExtension::TIMEOUT_MILLISECONDS / BEAT);
-    _timer->on(Timer::TIMER_COMPLETE, &ServerExtension::client(), [] { ServerExtension::disconnect(); });
-    _timer->start();
+    _patience = make<Patience>(ServerExtension::TIMEOUT_MILLISECONDS / 1000);
+    _patience->on(
+        Timer::TIMER_COMPLETE, &ServerExtension::client(),
+        giveUp ? std::move(giveUp) : [] { ServerExtension::disconnect(); });
+    _patience->start();
 }
 
 void Timeout::stop() {
-    if (_timer)
-        _timer->stop();
+    if (_patience)
+        _patience->stop();
 }

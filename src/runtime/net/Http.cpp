@@ -4,12 +4,11 @@
 
 #include <algorithm>
 #include <memory>
-#include <optional>
 
 #include "runtime/net/Loopback.h"
 #include "runtime/platform/LateLibrary.h"
 #include "runtime/platform/Log.h"
-#include "runtime/time/RunClock.h"
+#include "runtime/time/Patience.h"
 
 namespace {
 
@@ -57,7 +56,6 @@ public:
     bool ended() const { return _ended; }
 
     void end(CURLcode result);
-    void endIfSilent();
     // Calls the owner with what has happened since the last time.
     void tell();
 
@@ -83,7 +81,8 @@ private:
 
     HttpResponse _response;
     std::size_t _told = 0;
-    std::optional<std::int64_t> _heard;  // nothing before there is a connection
+    // Runs from the connection on, anew after all that comes.
+    const Ref<Patience> _silence;
     bool _ended = false, _encrypted = false;
 };
 
@@ -96,7 +95,9 @@ Transfer::Transfer(HttpRequest request, Object* owner, std::function<void(const 
       _done(std::move(done)),
       _progress(std::move(progress)),
       _easy(LATE(curl_easy_init)()),
-      _url(LATE(curl_url)()) {
+      _url(LATE(curl_url)()),
+      _silence(make<Patience>(_request.timeoutSeconds)) {
+    _silence->on(Timer::TIMER_COMPLETE, _silence.get(), [this] { end("Nothing has come for too long"); });
     setUp();
     if (admit(_url.get()))
         LATE(curl_multi_add_handle)(multi(), _easy.get());
@@ -169,7 +170,7 @@ std::string Transfer::formText() const {
 
 // Runs before anything is sent, again after each redirect.
 int Transfer::connected(Transfer* transfer, char*, char*, int, int) {
-    transfer->_heard = RunClock::now();
+    transfer->_silence->renew();
     const char* address = "";
     LATE(curl_easy_getinfo)(transfer->_easy.get(), CURLINFO_EFFECTIVE_URL, &address);
     const std::unique_ptr<CURLU, Free> url(LATE(curl_url)());
@@ -183,7 +184,7 @@ std::size_t Transfer::receive(const char* bytes, std::size_t, std::size_t count,
         transfer->_response.error = "The answer is larger than " + std::to_string(transfer->_request.maxBytes);
         return CURL_WRITEFUNC_ERROR;
     }
-    transfer->_heard = RunClock::now();
+    transfer->_silence->renew();
     body.append(bytes, count);
     return count;
 }
@@ -197,14 +198,10 @@ void Transfer::end(CURLcode result) {
 }
 
 void Transfer::end(const std::string& error) {
+    _silence->stop();
     _ended = true;
     if (_response.error.empty())
         _response.error = error;
-}
-
-void Transfer::endIfSilent() {
-    if (!_ended && _heard && double(RunClock::now() - *_heard) >= 1000 * _request.timeoutSeconds)
-        end("Nothing has come for too long");
 }
 
 void Transfer::tell() {
@@ -243,7 +240,6 @@ void Http::run() {
     }
     // A copy, because callbacks may start and cancel transfers.
     for (const std::shared_ptr<Transfer>& transfer : std::vector(transfers)) {
-        transfer->endIfSilent();
         if (transfer->ended())
             std::erase(transfers, transfer);
         transfer->tell();

@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "runtime/time/RunClock.h"
+#include "runtime/time/Timer.h"
 
 namespace {
 
@@ -121,11 +122,16 @@ TEST_F(HttpTest, TellsEveryFailure) {
 TEST_F(HttpTest, GivesUpOnSilence) {
     send({.url = "/silent", .timeoutSeconds = 5});
     runUntil([this] { return asked.load(); });
-    RunClock::step(4999);
-    Http::run();
+    const auto pass = [](int milliseconds) {
+        RunClock::step(milliseconds);
+        Timers::run();
+        Http::run();
+    };
+    pass(3600000);  // the device sleeps
+    for (int second = 2; second < 5; ++second)
+        pass(1000);
     EXPECT_EQ(answers.size(), 0u);
-    RunClock::step(1);
-    Http::run();
+    pass(1000);
     ASSERT_EQ(answers.size(), 1u);
     EXPECT_FALSE(answers[0].ok);
 }
