@@ -39,7 +39,8 @@ Speaker& speaker = *make<Speaker>().detach();
 void Speaker::onSoundLoaded(const Event& event) {
     SoundRef* sound = static_cast<SoundRef*>(event.target());
     sound->removeEventListener(Event::COMPLETE, this, &Speaker::onSoundLoaded);
-    AudioManager::playSound(sound);
+    if (sound->sound())
+        AudioManager::playSound(sound);
 }
 
 double Speaker::musicVolume() const {

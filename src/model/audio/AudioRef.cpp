@@ -18,7 +18,7 @@ AudioRef::AudioRef(const char* folder, const XMLReader& row)
       _loadLocal(row["loadLocal"].flag(true)) {}
 
 void AudioRef::load() {
-    if (_loading || _loaded)
+    if (_loading || loaded())
         return;
     _loading = true;
     auto use = [this](const std::string& bytes, bool local) { return read(bytes, local); };
@@ -26,7 +26,7 @@ void AudioRef::load() {
         if (!outcome.found)
             error("Couldn't load url " + url + ": " + outcome.error);
         _loading = false;
-        _loaded = true;
+        _missing = outcome.missing;
         dispatchEvent(Event::COMPLETE);
     });
 }
@@ -48,9 +48,7 @@ double AudioRef::duration() const {
 
 void AudioRef::releaseLocal() {
     for (const Weak<AudioRef>& audio : std::exchange(localRefs, {})) {
-        if (!audio)
-            continue;
-        audio->_loaded = false;
-        audio->_sound = nullptr;
+        if (audio)
+            audio->_sound = nullptr;
     }
 }

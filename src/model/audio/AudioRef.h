@@ -7,7 +7,7 @@
 #include "runtime/audio/Sound.h"
 #include "runtime/base/EventDispatcher.h"
 
-// Sends Event::COMPLETE when its file has come or is known to be missing.
+// Sends Event::COMPLETE at the end of each load, also without a file.
 class AudioRef : public EventDispatcher {
 public:
     AudioRef(const char* folder, const XMLReader& row);
@@ -16,8 +16,10 @@ public:
     const std::string url;
     const double volume;
 
+    // Tries again what has failed before.
     void load();
-    bool loaded() const { return _loaded; }
+    // Whether the file has come, or is known to be missing.
+    bool loaded() const { return _sound || _missing; }
     // Null before it is loaded, and when it could not be.
     const Ref<Sound>& sound() const { return _sound; }
     // In seconds, as the row states it or as the file has it.
@@ -32,5 +34,5 @@ private:
     const int _statedDuration;
     const bool _loadLocal;
     Ref<Sound> _sound;
-    bool _loading = false, _loaded = false;
+    bool _loading = false, _missing = false;
 };
