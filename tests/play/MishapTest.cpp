@@ -9,8 +9,10 @@
 #include "localworld/game/GameServer.h"
 #include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
+#include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/character/Me.h"
+#include "model/fusion/FusionBook.h"
 #include "model/instance/InstanceBook.h"
 #include "server/ServerConstants.h"
 #include "tools/player/Player.h"
@@ -21,6 +23,7 @@
 #include "ui/dialog/Dialogs.h"
 #include "ui/dialog/Loading.h"
 #include "ui/event/EventOpeners.h"
+#include "ui/fusion/FusionResultWindow.h"
 #include "ui/instance/EnterInstance.h"
 #include "ui/instance/Instance.h"
 #include "ui/zone/ZoneOpeners.h"
@@ -184,11 +187,26 @@ TEST(Mishap, ASilentContentHostKeepsNobodyOut) {
     showZoneWindow();
     waitLong(player, 40);
     EXPECT_FALSE(DialogManager::isLoading());
+    FusionResultWindow::show(FusionBook::lookup(1), nullptr);
+    waitLong(player, 40);
+    EXPECT_TRUE(player.see("FusionCompleteWindow"));
     DialogManager::clearDialogs({});
     doEnterInstance(InstanceBook::getFirstInstanceByType(InstanceRef::INSTANCE_TYPE_FISHING));
     waitLong(player, 40);
     EXPECT_TRUE(ServerExtension::connected());
     EXPECT_TRUE(scenes()->instance() && scenes()->instance() != town);
+}
+
+TEST(Mishap, MusicThatFailedIsFetchedAgain) {
+    OwnWorld own;
+    Player player(own.ownWorld, {.platform = AppInfo::PLATFORM_STEAM});
+    player.command("refuse content/assets/audio 500");
+    player.enterTown();
+    player.step(5);
+    ASSERT_EQ(AudioManager::getMusicPosition(), 0);
+    player.command("clear");
+    doEnterInstance(InstanceBook::getFirstInstanceByType(InstanceRef::INSTANCE_TYPE_TOWN));
+    EXPECT_TRUE(player.until([] { return AudioManager::getMusicPosition() > 0; }));
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 //   _loading.stop();
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "runtime/base/Object.h"
@@ -17,6 +18,8 @@ struct LoadingOptions {
     std::string text = {};
     // Whether the connection ends if the wait lasts too long.
     bool timeout = true;
+    // What happens then in its place, for a wait that the game can do without. It must end the wait.
+    std::function<void()> giveUp = {};
     // How dark everything else becomes, and whether it does so slowly. The first wait decides.
     double dim = 0.75;
     bool fade = false;

@@ -22,7 +22,7 @@ LoadingWindow::LoadingWindow(const LoadingOptions& options)
 int LoadingWindow::begin(const LoadingOptions& options) {
     _waits.push_back({++_lastNumber, options.text, {}});
     if (options.timeout)
-        _waits.back().timeout.start();
+        _waits.back().timeout.start(options.giveUp);
     showLastText();
     return _lastNumber;
 }

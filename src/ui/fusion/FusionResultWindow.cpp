@@ -8,7 +8,7 @@
 void FusionResultWindow::show(const Ref<FusionRef>& fusion, GameScreen* parent) {
     FusionResultWindow* window = DialogManager::showDialog(make<FusionResultWindow>(fusion), {.parent = parent});
     window->setVisible(false);
-    window->_loading.start();
+    window->_loading.start({.giveUp = [window] { window->onLoaded(); }});
     if (window->tween.loaded())
         window->onLoaded();
 }
@@ -24,6 +24,7 @@ FusionResultWindow::FusionResultWindow(const Ref<FusionRef>& fusion)
 }
 
 void FusionResultWindow::onLoaded() {
+    tween.removeEventListener(Event::CHANGE, this, &FusionResultWindow::onLoaded);
     _loading.stop();
     scrollIn();
 }

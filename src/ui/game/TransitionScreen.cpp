@@ -82,7 +82,7 @@ void TransitionScreen::remove() {
     if (!parent())
         return;
     cancelCallbacks(this);
-    _patience->stop();
+    _timeout.stop();
     GameMovieclip::remove();
     toggle();
     if (_owner.holds() && _options.onComplete)
@@ -102,13 +102,11 @@ void TransitionScreen::awaitAssets() {
         text->setAlpha(0);
         PropertyTween::to(text, 0.5, {.alpha = 1});
     }
-    _patience->addEventListener(Timer::TIMER, this, &TransitionScreen::goOn);
     onProgress();
 }
 
 void TransitionScreen::onProgress() {
-    _patience->reset();
-    _patience->start();
+    _timeout.start([this] { goOn(); });
     const std::vector<Ref<Asset>>& assets = _options.assets;
     const double sum = std::accumulate(assets.begin(), assets.end(), 0.0, [](double share, const Ref<Asset>& asset) {
         return share + (asset->loaded() ? 1 : asset->loadedPerc());
@@ -135,7 +133,7 @@ void TransitionScreen::forgetAsset(Asset& asset) {
 void TransitionScreen::goOn() {
     for (const Ref<Asset>& asset : _options.assets)
         forgetAsset(*asset);
-    _patience->stop();
+    _timeout.stop();
     for (TextField* text : {&loadingTxt, &percTxt}) {
         PropertyTween::stop(text);
         PropertyTween::to(text, 0.5, {.alpha = 0});

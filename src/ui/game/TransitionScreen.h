@@ -7,9 +7,9 @@
 #include <functional>
 #include <vector>
 
+#include "extensions/Timeout.h"
 #include "runtime/display/Shape.h"
 #include "runtime/text/TextField.h"
-#include "runtime/time/Timer.h"
 #include "ui/game/GameMovieclip.h"
 
 class Asset;
@@ -48,8 +48,6 @@ private:
     void goOn();
     bool loaded() const;
 
-    static constexpr double PATIENCE_MILLISECONDS = 30000;
-
     const std::string _tile;
     const Tie _owner;
     Options _options;
@@ -57,7 +55,7 @@ private:
     double _frames = 0;
     bool _toggled = false;
     // Runs while art is awaited, anew after each progress.
-    const Ref<Timer> _patience = make<Timer>(PATIENCE_MILLISECONDS, 1);
+    Timeout _timeout;
     // The transition that began before this one.
     Weak<TransitionScreen> _earlier;
 

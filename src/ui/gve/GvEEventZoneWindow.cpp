@@ -26,7 +26,7 @@ GvEEventZoneWindow::GvEEventZoneWindow(const Ref<GvEEventRef>& eventRef, int nod
     createMap();
     requestZoneData();
     if (nodeID >= 0 || !map.pictureLoaded())
-        _loading.start();
+        _loading.start({.giveUp = [this] { _loading.stop(); }});
 }
 
 GvEEventZoneWindow::~GvEEventZoneWindow() = default;

@@ -10,9 +10,6 @@
 
 namespace {
 
-// Shorter than what ends the connection.
-constexpr double PATIENCE_MILLISECONDS = 20000;
-
 bool isEmpty(const Asset& asset) {
     return asset.loaded() && !asset.object();
 }
@@ -40,12 +37,6 @@ void MapView::setMap(const Ref<MapRef>& map, std::vector<Ref<MapNode>> nodes) {
         addChild(node)->addEventListener(Event::COMPLETE, this, &MapView::checkLoaded);
     doUpdate(false);
     createAsset();
-    _patience = make<Timer>(PATIENCE_MILLISECONDS, 1);
-    _patience->on(Timer::TIMER, this, [this] {
-        if (!loaded())
-            dispatchEvent(Event::COMPLETE);
-    });
-    _patience->start();
 }
 
 void MapView::createAsset() {

@@ -4,12 +4,11 @@
 //   map.setMap(zoneRef, nodes);
 #pragma once
 
-#include "runtime/time/Timer.h"
 #include "ui/zone/MapNode.h"
 
 class ZoneNodePath;
 
-// Sends Event::COMPLETE whenever a piece of art has loaded and no other is missing, and when art takes too long.
+// Sends Event::COMPLETE whenever a piece of art has loaded and no other is missing.
 class MapView : public Sprite {
 public:
     MapView();
@@ -39,5 +38,4 @@ private:
     Ref<Asset> _asset;
     std::vector<Ref<MapNode>> _nodes;
     std::vector<Ref<ZoneNodePath>> _paths;
-    Ref<Timer> _patience;
 };

@@ -67,7 +67,7 @@ void ZoneWindow::setZoneRef(const Ref<ZoneRef>& zone) {
     _zone = zone;
     _loaded = false;
     _complete = me().zoneIsCompleted(zone->id);
-    _loading.start();
+    _loading.start({.giveUp = [this] { onLoaded(); }});
     showText("nameTxt", zone->name());
     updateControls();
     std::vector<Ref<MapNode>> nodes;
