@@ -15,13 +15,14 @@
 
 namespace {
 
-constexpr int DAILY_THRESHOLD = 600000;
+// How often the date is looked at.
+constexpr int DAY_CHECK_MILLISECONDS = 600000;
 
 struct Server : EventDispatcher {
     Ref<MessageConnection> client;
     std::string instanceID;
     std::int64_t dayRemainder = 0;
-    const Ref<Timer> day = make<Timer>(DAILY_THRESHOLD);
+    const Ref<Timer> day = make<Timer>(DAY_CHECK_MILLISECONDS);
     // Has no length until a character has entered the game.
     const Ref<Timer> idle = make<Timer>(0, 1), idleDisconnect = make<Timer>(0, 1);
 

@@ -16,5 +16,5 @@ public:
 class LanguageBook : public Book<LanguageRef, BY_POSITION, "languages/language"> {
 public:
     // Null when the present table of texts belongs to none of them.
-    static Ref<LanguageRef> getCurrentLangaugeRef() { return lookup(Language::ID()); }
+    static Ref<LanguageRef> getCurrentLanguageRef() { return lookup(Language::ID()); }
 };

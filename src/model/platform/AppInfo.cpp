@@ -101,7 +101,7 @@ void AppInfo::init(std::map<std::string, std::string> parameters, std::string_vi
 
 std::string AppInfo::getLanguage() {
     const std::string chosen = saveState().language();
-    const std::string spoken = Util::getStringBreak(Application::locale());
+    const std::string spoken = Util::languageOf(Application::locale());
     return !chosen.empty() ? chosen : !spoken.empty() ? spoken : DEFAULT_LANGUAGE;
 }
 

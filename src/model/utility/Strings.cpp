@@ -52,19 +52,19 @@ std::string removeExtraWhiteSpace(std::string_view text) {
     return std::string(trim(result, " \t"));
 }
 
-std::string trimSpacing(std::string text) {
+std::string removeSpaces(std::string text) {
     std::erase(text, ' ');
     return text;
 }
 
-std::string getStringBreak(const std::string& text) {
+std::string languageOf(const std::string& locale) {
     for (char mark : {'_', '-'})
-        if (const size_t end = text.find(mark); end != text.npos && end > 0)
-            return text.substr(0, end);
-    return text;
+        if (const size_t end = locale.find(mark); end != locale.npos && end > 0)
+            return locale.substr(0, end);
+    return locale;
 }
 
-std::string formatStrings(const std::vector<std::string>& texts) {
+std::string joinByCommas(const std::vector<std::string>& texts) {
     return fmt::format("{}", fmt::join(texts, ", "));
 }
 

@@ -26,10 +26,10 @@ constexpr CharacterSet EMAIL_RESTRICTIONS{true, true, "-_.@!#$%&'*+/=?^`{|}~"};
 std::string getStrippedNameString(std::string_view text);
 // Runs of spaces become one, and none is left at the ends.
 std::string removeExtraWhiteSpace(std::string_view text);
-std::string trimSpacing(std::string text);
+std::string removeSpaces(std::string text);
 // "zh" of "zh_CN" and of "zh-CN".
-std::string getStringBreak(const std::string& text);
-std::string formatStrings(const std::vector<std::string>& texts);
+std::string languageOf(const std::string& locale);
+std::string joinByCommas(const std::vector<std::string>& texts);
 bool emailIsValid(std::string_view text);
 
 }  // namespace Util

@@ -71,7 +71,7 @@ void GuildCreateWindow::showCost() {
 
 void GuildCreateWindow::create() {
     const std::string name = Util::removeExtraWhiteSpace(guildNameTxt.text());
-    const std::string initials = Util::trimSpacing(initialsTxt.text());
+    const std::string initials = Util::removeSpaces(initialsTxt.text());
     guildNameTxt.setText(name);
     initialsTxt.setText(initials);
     if (const std::string error = getGuildNameError(name, initials); !error.empty())

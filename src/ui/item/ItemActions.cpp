@@ -177,7 +177,7 @@ After use(Subject subject) {
     doUseConsumableConfirm({subject.itemRef, 1},
                            replaced.empty() ? ""
                                             : "ui_use_consumable_replace_confirm"_text(
-                                                  {subject.itemRef->coloredName(), Util::formatStrings(replaced)}));
+                                                  {subject.itemRef->coloredName(), Util::joinByCommas(replaced)}));
     return CLOSE;
 }
 

@@ -13,12 +13,12 @@ GameSettingsLanguagePanel::GameSettingsLanguagePanel() {
             box.disable();
         _boxes.emplace_back(language, &box);
     }
-    updateCheckboxes(LanguageBook::getCurrentLangaugeRef());
+    updateCheckboxes(LanguageBook::getCurrentLanguageRef());
 }
 
 void GameSettingsLanguagePanel::choose(const Ref<LanguageRef>& language) {
     updateCheckboxes(language);
-    if (language == LanguageBook::getCurrentLangaugeRef())
+    if (language == LanguageBook::getCurrentLanguageRef())
         return;
     confirm(
         this, "ui_language_change_confirm"_text({language->name()}),
@@ -26,7 +26,7 @@ void GameSettingsLanguagePanel::choose(const Ref<LanguageRef>& language) {
             saveState().setLanguage(language->lang);
             ServerExtension::disconnect({.relog = true});
         },
-        [this] { updateCheckboxes(LanguageBook::getCurrentLangaugeRef()); });
+        [this] { updateCheckboxes(LanguageBook::getCurrentLanguageRef()); });
 }
 
 void GameSettingsLanguagePanel::updateCheckboxes(const Ref<LanguageRef>& selected) {

@@ -65,10 +65,10 @@ TEST_F(LanguageTest, KnowsItsPlaceAmongTheLanguages) {
                             <languages><language lang="fr"/></languages></data>)");
     LanguageBook::init(document.root());
     EXPECT_EQ(LanguageBook::size(), 3);
-    EXPECT_EQ(LanguageBook::getCurrentLangaugeRef()->lang, "zh");
+    EXPECT_EQ(LanguageBook::getCurrentLanguageRef()->lang, "zh");
     install(R"(<data id="2"/>)");
-    EXPECT_EQ(LanguageBook::getCurrentLangaugeRef()->lang, "fr");
+    EXPECT_EQ(LanguageBook::getCurrentLanguageRef()->lang, "fr");
     install(R"(<data id="3"/>)");
-    EXPECT_FALSE(LanguageBook::getCurrentLangaugeRef());
+    EXPECT_FALSE(LanguageBook::getCurrentLanguageRef());
     LanguageBook::init(XMLReader());
 }

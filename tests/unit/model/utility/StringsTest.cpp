@@ -11,12 +11,12 @@ TEST(Strings, Cleaning) {
     EXPECT_EQ(getStrippedNameString("Ann Lee!"), "AnnLee");
     EXPECT_EQ(getStrippedNameString("Zoë_1×龙"), "Zoë_1");
     EXPECT_EQ(removeExtraWhiteSpace("\t  a   b \tc  "), "a b \tc");
-    EXPECT_EQ(trimSpacing(" a b "), "ab");
-    EXPECT_EQ(getStringBreak("zh_CN"), "zh");
-    EXPECT_EQ(getStringBreak("en-US"), "en");
-    EXPECT_EQ(getStringBreak("_x-y"), "_x");
-    EXPECT_EQ(getStringBreak("fr"), "fr");
-    EXPECT_EQ(formatStrings({"a", "b"}), "a, b");
+    EXPECT_EQ(removeSpaces(" a b "), "ab");
+    EXPECT_EQ(languageOf("zh_CN"), "zh");
+    EXPECT_EQ(languageOf("en-US"), "en");
+    EXPECT_EQ(languageOf("_x-y"), "_x");
+    EXPECT_EQ(languageOf("fr"), "fr");
+    EXPECT_EQ(joinByCommas({"a", "b"}), "a, b");
 }
 
 TEST(Strings, EmailAddresses) {
