@@ -9,7 +9,7 @@ void Queue::insert(QueueObject entry, bool doMovement) {
 }
 
 void Queue::startMovement() {
-    if (_movementInProgress || _paused || isEmpty())
+    if (_movementInProgress || isEmpty())
         return;
     _movementInProgress = true;
     const int movement = ++_movement;
@@ -32,11 +32,4 @@ void Queue::endMovement() {
         dispatchEvent(Event::COMPLETE);
     else
         startMovement();
-}
-
-void Queue::setPaused(bool paused) {
-    if (_paused == paused)
-        return;
-    _paused = paused;
-    startMovement();
 }

@@ -16,15 +16,13 @@ struct QueueObject {
 class Queue : public EventDispatcher {
 public:
     void insert(QueueObject entry, bool doMovement = false);
-    // Starts the next action unless one runs or the queue is paused.
+    // Starts the next action unless one runs.
     void startMovement();
     // Ends the running action, and starts the next.
     void endMovement();
     // Drops what waits. The running action runs on.
     void clear() { _movementQueue.clear(); }
 
-    bool paused() const { return _paused; }
-    void setPaused(bool paused);
     bool isEmpty() const { return _movementQueue.empty(); }
     // The waiting actions. The owner may remove entries.
     std::deque<QueueObject>& movementQueue() { return _movementQueue; }
@@ -34,5 +32,4 @@ private:
     // The number of the action that runs, or ran last.
     int _movement = 0;
     bool _movementInProgress = false;
-    bool _paused = false;
 };

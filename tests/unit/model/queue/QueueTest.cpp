@@ -63,17 +63,14 @@ TEST_F(QueueTest, GivesEachActionItsWholeTime) {
     EXPECT_EQ(log, "ab!");
 }
 
-TEST_F(QueueTest, PausesBetweenActions) {
+TEST_F(QueueTest, LetsTheRunningActionEndWhenItIsCleared) {
     queue->insert(entry('a', 0.1), true);
     queue->insert(entry('b', 0.1));
-    queue->setPaused(true);
-    pass(100);
-    EXPECT_EQ(log, "a");
-    queue->setPaused(false);
-    EXPECT_EQ(log, "ab");
     queue->clear();
-    pass(100);
-    EXPECT_EQ(log, "ab!");
+    pass(99);
+    EXPECT_EQ(log, "a");
+    pass(1);
+    EXPECT_EQ(log, "a!");
 }
 
 }  // namespace
