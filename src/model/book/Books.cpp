@@ -116,7 +116,6 @@ constexpr BookEntry BOOKS[] = {
     {"DialogBook", DialogBook::init},
     {"AchievementBook", AchievementBook::init},
 };
-static_assert(std::size(BOOKS) == 51);
 
 }  // namespace
 

@@ -56,7 +56,7 @@ std::optional<ItemData> itemOf(const Message& message) {
     return item.itemRef ? std::optional(std::move(item)) : std::nullopt;
 }
 
-// A push, or a reply that no window waits for.
+// What CharacterFields.inc names as the event of a change. NOTHING is for values that nobody listens for.
 struct Changes : CharacterEvent {
     static constexpr Type NOTHING{};
 };

@@ -1,5 +1,5 @@
 // Counts whole seconds down to a moment. The server gives the moment as milliseconds elapsed since it, so a future one
-// is negative.
+// is negative. Only a Counter needs this; whatever else waits for a moment has a Deadline.
 #pragma once
 
 #include "runtime/time/Timer.h"

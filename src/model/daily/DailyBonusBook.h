@@ -11,7 +11,7 @@ public:
 
     // The day of the week, 0 for Sunday; negative for none.
     const int day;
-    // The date of a special bonus in days since 1970; negative if it cannot be read.
+    // The day of a special bonus, counted from the first of 1970: empty for the others, negative if it cannot be read.
     const std::optional<std::int64_t> date;
     const GameModifiers modifiers;
 

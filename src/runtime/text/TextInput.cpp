@@ -12,7 +12,7 @@ namespace {
 constexpr double FAR = 1e6;
 
 bool within(const std::u16string& text, int index) {
-    return index > 0 && index < int(text.size()) && (text[std::size_t(index)] & 0xFC00) == 0xDC00;
+    return index > 0 && index < int(text.size()) && isSecondHalf(text[std::size_t(index)]);
 }
 
 // The place before or after the next character.
