@@ -7,12 +7,12 @@
 #include "model/assets/AssetLoader.h"
 #include "model/assets/ClipAsset.h"
 #include "model/character/Character.h"
-#include "model/platform/AppInfo.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
 #include "ui/battle/BattleEntityOverlay.h"
 #include "ui/battle/BattleText.h"
+#include "ui/display/DisplayEffects.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
@@ -128,7 +128,7 @@ void BattleField::center() {
 }
 
 double BattleField::getSpeed() const {
-    const double speed = BATTLE_SPEEDS[speedIndex] * (AppInfo::TESTING ? AppInfo::TESTING_SPEED : 1);
+    const double speed = BATTLE_SPEEDS[speedIndex] * Util::testingSpeed();
     const double bonus = speedIndex == 0 ? 0 : me().getGameModifierValueTotal(GameModifier::TYPE_MOVEMENT_SPEED_MULT);
     return speed + speed * std::max(bonus, 0.0);
 }

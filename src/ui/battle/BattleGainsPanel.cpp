@@ -145,7 +145,3 @@ void playVictoryFanfare(GameScreen& view) {
     else
         fanfare->on(Event::COMPLETE, &view, follow);
 }
-
-double endViewSeconds(double seconds) {
-    return seconds / (AppInfo::TESTING ? AppInfo::TESTING_SPEED : 1);
-}

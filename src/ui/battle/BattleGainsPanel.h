@@ -43,5 +43,3 @@ private:
 
 // Ends the music and plays the fanfare. The music of victory follows if `view` still stands then.
 void playVictoryFanfare(GameScreen& view);
-// Seconds of an end view, which are shorter in the developers' fast mode.
-double endViewSeconds(double seconds);

@@ -5,10 +5,10 @@
 #include "model/battle/ParticleRef.h"
 #include "model/character/CharacterData.h"
 #include "model/equipment/Equipment.h"
-#include "model/platform/AppInfo.h"
 #include "runtime/time/Timer.h"
 #include "ui/battle/BattleField.h"
 #include "ui/character/CharacterDisplay.h"
+#include "ui/display/DisplayEffects.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
@@ -50,7 +50,7 @@ void BattleProjectile::launch(Sprite& container) {
         _trail->addEventListener(Timer::TIMER, this, &BattleProjectile::onTrail);
         _trail->start();
     }
-    const double seconds = distance / (_ref->speed * _speed) / (AppInfo::TESTING ? AppInfo::TESTING_SPEED : 1);
+    const double seconds = distance / (_ref->speed * _speed) / Util::testingSpeed();
     Tween::startMovement(this, int(_end.x), int(_end.y), seconds, 0, this, [this] { arrive(); });
 }
 

@@ -7,6 +7,7 @@
 #include "ui/battle/BattleGainsPanel.h"
 #include "ui/battle/LevelUpSign.h"
 #include "ui/display/DisplayColor.h"
+#include "ui/display/DisplayEffects.h"
 #include "ui/item/ItemGrid.h"
 #include "ui/item/ItemIcon.h"
 
@@ -29,7 +30,7 @@ BattleResultsWindow::BattleResultsWindow(bool victory, const BattleGains& gains)
     onPress(closeBtn, &BattleResultsWindow::close);
     listenForBack(this, &BattleResultsWindow::close);
     listenForForward(this, &BattleResultsWindow::close);
-    DelayFunction::delay(endViewSeconds(0.5), this, [this] { onShown(); });
+    DelayFunction::delay(0.5 / Util::testingSpeed(), this, [this] { onShown(); });
 }
 
 void BattleResultsWindow::onShown() {

@@ -9,10 +9,14 @@ namespace Util {
 namespace {
 
 double secondsOf(const Slide& slide) {
-    return TWEEN_DURATION / (AppInfo::TESTING ? slide.speed * AppInfo::TESTING_SPEED : slide.speed);
+    return TWEEN_DURATION / slide.speed / testingSpeed();
 }
 
 }  // namespace
+
+double testingSpeed() {
+    return AppInfo::TESTING ? AppInfo::TESTING_SPEED : 1;
+}
 
 void tweenIn(DisplayObject* object, const Slide& slide) {
     TweenValues end{.x = object->x(),

@@ -10,6 +10,8 @@
 namespace Util {
 
 constexpr double TWEEN_DURATION = 0.4;
+// How much faster than usual things move: more than 1 only in the developers' fast mode.
+double testingSpeed();
 
 struct Slide {
     // The offsets at which the object starts or ends, relative to its position and scale.

@@ -7,7 +7,6 @@
 #include "model/character/Character.h"
 #include "model/dungeon/DungeonBook.h"
 #include "model/encounter/EncounterBook.h"
-#include "model/platform/AppInfo.h"
 #include "model/rarity/RarityRef.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
@@ -17,6 +16,7 @@
 #include "ui/battle/BattleText.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/display/DisplayEffects.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
@@ -39,10 +39,6 @@ namespace {
 constexpr double APPROACH_DELAY = 1, APPROACH_SPEED_MULT = 2;
 // Flying loot is taken this near to the party. Each frame it covers its distance ÷ FLIGHT_DISTANCE of the way.
 constexpr double PICK_UP_DISTANCE = DungeonSizes::TILE_SIZE / 1.1, FLIGHT_DISTANCE = 160;
-
-double testingSpeed() {
-    return AppInfo::TESTING ? AppInfo::TESTING_SPEED : 1;
-}
 
 bool locked(const DungeonObject& object) {
     return object.type == DungeonObject::TYPE_TREASURE && object.objectRef->locked;
@@ -129,7 +125,7 @@ void DungeonContact::flyToParty(const Ref<DungeonObject>& object) {
         const double distance = Util::getDistance(from, to);
         if (distance < PICK_UP_DISTANCE)
             return take(*loot);
-        const double share = std::min(1.0, testingSpeed() * distance / FLIGHT_DISTANCE);
+        const double share = std::min(1.0, Util::testingSpeed() * distance / FLIGHT_DISTANCE);
         loot->setPosition(from.x + share * (to.x - from.x), from.y + share * (to.y - from.y));
     });
 }
@@ -214,7 +210,7 @@ void DungeonContact::startEncounter(const Ref<DungeonObject>& enemy) {
     party.setExclamation(true);
     if (party.x() != enemy->x())
         enemy->setFacing(party.x() - enemy->x());
-    DelayFunction::delay(APPROACH_DELAY / testingSpeed(), _encounter.get(), [=, this] { approach(enemy); });
+    DelayFunction::delay(APPROACH_DELAY / Util::testingSpeed(), _encounter.get(), [=, this] { approach(enemy); });
 }
 
 void DungeonContact::approach(const Ref<DungeonObject>& enemy) {

@@ -5,7 +5,6 @@
 #include "model/character/Analytics.h"
 #include "model/character/Character.h"
 #include "model/dungeon/DungeonEntity.h"
-#include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Numbers.h"
@@ -16,6 +15,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/display/DisplayEffects.h"
 #include "ui/dungeon/Dungeon.h"
 #include "ui/dungeon/DungeonContact.h"
 #include "ui/dungeon/DungeonEntityTile.h"
@@ -203,7 +203,7 @@ void DungeonProgress::onItemsAdded(const ItemDatas& items) {
     ItemListWindow* window = showItems(items, {.added = true});
     window->addEventListener(Event::CLOSE, _dungeon.movement.get(), &DungeonMovement::checkAutoPilot);
     if (me().autoPilot())
-        DelayFunction::delay(ITEM_WINDOW_SECONDS / (AppInfo::TESTING ? AppInfo::TESTING_SPEED : 1), window, [window] {
+        DelayFunction::delay(ITEM_WINDOW_SECONDS / Util::testingSpeed(), window, [window] {
             if (me().autoPilot() && !Tutorial::hasPopup() && window->stage())
                 window->scrollOut();
         });

@@ -1,7 +1,6 @@
 #include "ui/grid/GridFigure.h"
 
 #include "model/assets/Asset.h"
-#include "model/platform/AppInfo.h"
 #include "ui/display/DisplayEffects.h"
 
 namespace {
@@ -24,7 +23,7 @@ void GridFigure::setExclamation(bool enabled) {
     addChild(&exclamationIcon);
     Util::flash(&exclamationIcon);
     Util::zoomIn(&exclamationIcon, EXCLAMATION_ZOOM, false, this, [this] {
-        const double seconds = AppInfo::TESTING ? 1.0 / AppInfo::TESTING_SPEED : 1;
+        const double seconds = 1 / Util::testingSpeed();
         PropertyTween::to(&exclamationIcon, seconds, {.alpha = 0},
                           {.delay = seconds, .owner = this, .complete = [this] { setExclamation(false); }});
     });

@@ -3,8 +3,8 @@
 #include "events/grid/GridEvent.h"
 #include "model/assets/ClipAsset.h"
 #include "model/audio/AudioManager.h"
-#include "model/platform/AppInfo.h"
 #include "ui/display/DisplayColor.h"
+#include "ui/display/DisplayEffects.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/DisplayTree.h"
 #include "ui/display/GameDispatcher.h"
@@ -107,9 +107,7 @@ void GridObject::startStep() {
     _tile = _path.front();
     _path.erase(_path.begin());
     const Point target = getTargetPoint();
-    double seconds = Util::getDistance({x(), y()}, target) / getSpeed();
-    if (AppInfo::TESTING)
-        seconds /= AppInfo::TESTING_SPEED;
+    const double seconds = Util::getDistance({x(), y()}, target) / getSpeed() / Util::testingSpeed();
     Tween::startMovement(this, int(target.x), int(target.y), seconds, 0, this, [this] { endStep(); });
     Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &GridObject::onFrame);
     _moving = true;

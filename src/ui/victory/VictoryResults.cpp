@@ -5,6 +5,7 @@
 #include "ui/battle/BattleGainsPanel.h"
 #include "ui/battle/LevelUpSign.h"
 #include "ui/display/DisplayColor.h"
+#include "ui/display/DisplayEffects.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/tutorial/Tutorial.h"
 
@@ -42,7 +43,7 @@ void VictoryResults::placeLoot() {
 
 void VictoryResults::show() {
     scrollIn(0.55);
-    DelayFunction::delay(endViewSeconds(1), this, [this] {
+    DelayFunction::delay(1 / Util::testingSpeed(), this, [this] {
         setCloseable(true);
         checkTutorial();
         gainsPanel.startCount();

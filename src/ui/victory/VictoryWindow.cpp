@@ -6,6 +6,7 @@
 #include "runtime/display/Shape.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/battle/BattleGainsPanel.h"
+#include "ui/display/DisplayEffects.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/victory/VictoryResults.h"
 #include "ui/victory/VictoryTween.h"
@@ -38,7 +39,7 @@ VictoryWindow::~VictoryWindow() = default;
 void VictoryWindow::showResults() {
     constexpr double TWEEN_OFFSET = -120;
     place("results", _results).show();
-    PropertyTween::to(&banner, endViewSeconds(0.85), {.y = banner.y() + TWEEN_OFFSET, .alpha = 1},
+    PropertyTween::to(&banner, 0.85 / Util::testingSpeed(), {.y = banner.y() + TWEEN_OFFSET, .alpha = 1},
                       {.ease = ease::backOut});
 }
 
