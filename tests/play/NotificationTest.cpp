@@ -297,8 +297,8 @@ TEST(PeoplePlay, ARowSelectsByItsButtonAndOtherwiseOpensTheProfile) {
     std::vector<Ref<CharacterData>> people;
     for (int id : {MIRA, ODO, TANSY})
         people.push_back(me().getContact(id)->characterData());
-    EXPECT_EQ(StatRanges(people).highest[0], 24);
-    EXPECT_EQ(StatRanges(people).lowest[0], 12);
+    EXPECT_EQ(StatRanges(people).level.highest, 24);
+    EXPECT_EQ(StatRanges(people).level.lowest, 12);
     int selected = 0;
     for (int index = 0; index < 3; ++index) {
         const Ref<CharacterSelectTile> row = make<CharacterSelectTile>(people[index], index != 1, "Invite");

@@ -2,20 +2,9 @@
 // that player's profile.
 #pragma once
 
-#include <array>
-
 #include "model/character/CharacterData.h"
 #include "ui/profile/ContactTile.h"
-
-// The highest and the lowest level, power, stamina and agility among the players of a list.
-struct StatRanges {
-    using Numbers = std::array<int, 4>;
-    static Numbers numbersOf(const CharacterData& player);
-
-    explicit StatRanges(const std::vector<Ref<CharacterData>>& players);
-
-    Numbers highest, lowest;
-};
+#include "ui/profile/StatRanges.h"
 
 // 600 by 60.
 class CharacterSelectTile : public ContactTile {
@@ -25,6 +14,6 @@ public:
     const Ref<CharacterData> characterData;
     DisplayObject& selectBtn;
 
-    // Writes the numbers: green for the best of the list, red for the worst.
+    // Writes the numbers. The ranges must include this player.
     void updateStats(const StatRanges& ranges);
 };

@@ -2,34 +2,13 @@
 
 #include "model/assets/ClipAsset.h"
 #include "model/familiar/FamiliarBook.h"
-#include "model/utility/Markup.h"
-#include "model/utility/Numbers.h"
-#include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
 
 namespace {
 
 constexpr double FIGURE_SCALE = 2;
 
-constexpr struct {
-    const char* text;
-    int CharacterStats::*stat;
-} STAT_TEXTS[] = {
-    {"powerTxt", &CharacterStats::power},
-    {"staminaTxt", &CharacterStats::stamina},
-    {"agilityTxt", &CharacterStats::agility},
-};
-
 }  // namespace
-
-void StatRange::include(const CharacterStats& stats) {
-    if (!highest)
-        highest = lowest = stats;
-    for (const auto& [text, stat] : STAT_TEXTS) {
-        (*highest).*stat = std::max((*highest).*stat, stats.*stat);
-        (*lowest).*stat = std::min((*lowest).*stat, stats.*stat);
-    }
-}
 
 TeamObject::TeamObject(const TeammateData& teammate, const TeamRules& rules)
     : GameSprite("team/TeamObject"),
@@ -68,9 +47,8 @@ void TeamObject::onFigureLoaded() {
     }
 }
 
-void TeamObject::updateStats(const StatRange& range) {
-    for (const auto& [text, stat] : STAT_TEXTS) {
-        const Color color = Util::getCurrentColor((*range.highest).*stat, stats.*stat, (*range.lowest).*stat);
-        showText(text, Util::colorString(Util::numberFormat(stats.*stat), color));
-    }
+void TeamObject::updateStats(const StatRanges& ranges) {
+    showText("powerTxt", ranges.power.colored(stats.power));
+    showText("staminaTxt", ranges.stamina.colored(stats.stamina));
+    showText("agilityTxt", ranges.agility.colored(stats.agility));
 }

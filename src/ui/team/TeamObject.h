@@ -3,13 +3,7 @@
 
 #include "model/team/TeammateData.h"
 #include "ui/game/GameSprite.h"
-
-// The highest and the lowest of each stat among the rows of a list, which decide the colours.
-struct StatRange {
-    void include(const CharacterStats& stats);
-
-    std::optional<CharacterStats> highest, lowest;
-};
+#include "ui/profile/StatRanges.h"
 
 class TeamObject : public GameSprite {
 public:
@@ -20,8 +14,8 @@ public:
     // As they count under the rules.
     const CharacterStats stats;
 
-    // The range must include this teammate.
-    void updateStats(const StatRange& range);
+    // Writes the stats. The ranges must include this teammate.
+    void updateStats(const StatRanges& ranges);
     // Null for a teammate without art.
     Asset* figure() const { return _figure.get(); }
     // How far it stands from its place in the layout.

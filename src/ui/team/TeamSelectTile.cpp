@@ -9,10 +9,10 @@
 #include "ui/display/Screen.h"
 #include "ui/team/TeamOpeners.h"
 
-TeamSelectTile::TeamSelectTile(const TeammateData& teammate, const TeamRules& rules, const StatRange& range)
+TeamSelectTile::TeamSelectTile(const TeammateData& teammate, const TeamRules& rules, const StatRanges& ranges)
     : GameSpriteContainer("team/TeamSelectTile"),
       object(place("object", make<TeamObject>(teammate, rules))) {
-    object.updateStats(range);
+    object.updateStats(ranges);
     DisplayObject& frame = part<DisplayObject>("frame");
     frame.setHandCursor(true);
     lightUp(frame);

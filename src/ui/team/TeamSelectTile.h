@@ -8,8 +8,8 @@ class TeamSelectTile : public GameSpriteContainer {
 public:
     static constexpr double PITCH = 54;
 
-    // The range must include the teammate.
-    TeamSelectTile(const TeammateData& teammate, const TeamRules& rules, const StatRange& range);
+    // The ranges must include the teammate.
+    TeamSelectTile(const TeammateData& teammate, const TeamRules& rules, const StatRanges& ranges);
 
 private:
     // For developers who look for a familiar's offset: a right click takes the figure up, the next one drops it.

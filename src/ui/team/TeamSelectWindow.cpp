@@ -31,7 +31,7 @@ TeamSelectWindow::TeamSelectWindow(const Teammates& candidates, const Teammates&
     for (const TeammateData& mate : candidates)
         if (std::ranges::find(_rows, mate, &Row::teammate) == _rows.end() && mate.resolves() &&
             std::ranges::count(candidates, mate) > std::ranges::count(used, mate))
-            _range.include(_rows.emplace_back(Row{mate, mate.stats(rules)}).stats);
+            _ranges.include(_rows.emplace_back(Row{mate, mate.stats(rules)}).stats);
     sortBy(nullptr);
 }
 
@@ -42,7 +42,7 @@ void TeamSelectWindow::sortBy(int CharacterStats::*stat) {
         return std::pair(stat ? row.stats.*stat : 0, row.stats.total());
     });
     list.setRows(_rows, [this](const Row& row) {
-        auto tile = make<TeamSelectTile>(row.teammate, _rules, _range);
+        auto tile = make<TeamSelectTile>(row.teammate, _rules, _ranges);
         tile->on(Event::SELECT, this, [this, mate = row.teammate] { select(mate); });
         return tile;
     });

@@ -25,7 +25,7 @@ private:
 
     const TeamRules _rules;
     std::vector<Row> _rows;
-    StatRange _range;
+    StatRanges _ranges;
     std::optional<TeammateData> _selected;
 
     ListView& list;

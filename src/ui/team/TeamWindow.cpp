@@ -117,16 +117,16 @@ void TeamWindow::chooseTeammate(int slot) {
 }
 
 void TeamWindow::updateTiles() {
-    StatRange range;
+    StatRanges ranges;
     double total = 0;
     for (const Ref<TeamTile>& tile : _tiles)
         if (const TeamObject* object = tile->object()) {
-            range.include(object->stats);
+            ranges.include(object->stats);
             total += object->stats.total();
         }
     for (const Ref<TeamTile>& tile : _tiles)
         if (tile->object())
-            tile->object()->updateStats(range);
+            tile->object()->updateStats(ranges);
     showText(part<Sprite>("total").part<DisplayObject>("totalTxt"), Util::numberFormat(total, false));
 }
 
