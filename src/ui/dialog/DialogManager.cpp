@@ -51,7 +51,7 @@ void DialogManager::push(GameScreen* dialog, const DialogOptions& options) {
     Screen::CONTAINER().addToLayer(dialog, top.layer);
     // Keys go to the new dialog, not to an input field that it covers.
     if (const DisplayObject* focus = Screen::STAGE().focus();
-        focus && !top.floating && !Util::getParentObject(focus, dialog) && getDialogLayer(focus) <= top.layer)
+        focus && !top.floating && !Util::isWithin(focus, dialog) && getDialogLayer(focus) <= top.layer)
         Screen::STAGE().setFocus(nullptr);
     if (again) {
         dialog->center();

@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "model/utility/Random.h"
+#include "runtime/display/Clip.h"
 #include "ui/display/DisplayTree.h"
 #include "ui/display/Screen.h"
 
@@ -37,6 +38,16 @@ void usePlaceHolder(DisplayObject& placeholder, DisplayObject& target, bool copy
         removeObject(&placeholder);
     else
         placeholder.setVisible(false);
+}
+
+void snapToPixels(const Sprite& layout) {
+    for (const Ref<DisplayObject>& child : layout.children()) {
+        if (Clip* clip = dynamic_cast<Clip*>(child.get()); clip && clip->totalFrames() > 1)
+            return;
+        child->setPosition(roundHalfUp(child->x()), roundHalfUp(child->y()));
+        if (const Sprite* nested = dynamic_cast<const Sprite*>(child.get()))
+            snapToPixels(*nested);
+    }
 }
 
 void center(DisplayObject* object) {

@@ -25,6 +25,8 @@ void reposition(DisplayObject* object, ScreenPosition position);
 // stays invisible above it.
 void usePlaceHolder(DisplayObject& placeholder, DisplayObject& target, bool copySize = true,
                     bool removePlaceholder = true, bool addToParent = true);
+// Moves a layout's parts, at any depth, to whole pixels. Does not descend into animated clips.
+void snapToPixels(const Sprite& layout);
 // Puts the object's origin into the middle of the screen.
 void center(DisplayObject* object);
 

@@ -47,10 +47,10 @@ void rotateChildrenByName(const DisplayObject* object, int rotation, const std::
         child->setRotation(rotation);
 }
 
-DisplayObject* getParentObject(const DisplayObject* object, DisplayObject* parent) {
-    while (object && parent && object->parent() != parent)
+bool isWithin(const DisplayObject* object, const DisplayObject* ancestor) {
+    while (object && object->parent() != ancestor)
         object = object->parent();
-    return object ? parent : nullptr;
+    return object && ancestor;
 }
 
 std::vector<DisplayObject*> getObjectsUnderPoint(Point point, const std::function<bool(DisplayObject&)>& wanted,

@@ -23,8 +23,8 @@ void rotateChildrenByName(const DisplayObject* object, int rotation, const std::
 // The direct children of a class, or all at any depth, those within buttons too.
 template <class T>
 std::vector<T*> getChildrenByClass(const DisplayObject* object, bool loop = false);
-// Returns `parent` if it is an ancestor of `object`, else null.
-DisplayObject* getParentObject(const DisplayObject* object, DisplayObject* parent);
+// Whether `object` is somewhere below `ancestor`. Either may be null.
+bool isWithin(const DisplayObject* object, const DisplayObject* ancestor);
 
 // The objects under a stage point and their ancestors, frontmost first, each once; at most `max`, unless that is 0.
 std::vector<DisplayObject*> getObjectsUnderPoint(Point point, const std::function<bool(DisplayObject&)>& wanted,

@@ -37,16 +37,4 @@ void playChildren(const DisplayObject* object, bool random, bool deep) {
     eachClip(object, deep, true, [=](Clip& clip) { clip.gotoAndPlay(startFrame(clip, random)); });
 }
 
-void setObjects(const DisplayObject* container) {
-    const Sprite* sprite = dynamic_cast<const Sprite*>(container);
-    if (!sprite)
-        return;
-    for (const Ref<DisplayObject>& child : sprite->children()) {
-        if (Clip* clip = dynamic_cast<Clip*>(child.get()); clip && clip->totalFrames() > 1)
-            return;
-        child->setPosition(roundHalfUp(child->x()), roundHalfUp(child->y()));
-        setObjects(child.get());
-    }
-}
-
 }  // namespace Util

@@ -1,4 +1,4 @@
-// Stopping, playing and snapping the clips nested in an object. The object itself is not affected.
+// Stopping and playing the clips nested in an object. The object itself is not affected.
 #pragma once
 
 class DisplayObject;
@@ -11,8 +11,5 @@ void resumeChildren(const DisplayObject* object, bool deep = true);
 // Resets them to the first frame, or with `random` to random ones, also within buttons.
 void stopChildren(const DisplayObject* object, bool random = false, bool deep = true);
 void playChildren(const DisplayObject* object, bool random = false, bool deep = true);
-
-// Snaps a layout's children to whole pixels. Does not descend into animated clips.
-void setObjects(const DisplayObject* container);
 
 }  // namespace Util

@@ -66,9 +66,7 @@ void GameItemSprite::onTap() {
 // The tooltip's own buttons can be used, and the tutorial.
 void GameItemSprite::onPressAnywhere(const MouseEvent& event) {
     const auto* pressed = static_cast<const DisplayObject*>(event.target());
-    const auto isOn = [pressed](int layer) {
-        return Util::getParentObject(pressed, &Screen::CONTAINER().getLayer(layer)) != nullptr;
-    };
+    const auto isOn = [pressed](int layer) { return Util::isWithin(pressed, &Screen::CONTAINER().getLayer(layer)); };
     if (!Tutorial::hasPopup() && !isOn(GameContainer::LAYER_TUTORIAL) &&
         !(isOn(GameContainer::LAYER_TOOLTIP) && dynamic_cast<const Button*>(pressed)))
         closeAfterTap();

@@ -1,10 +1,10 @@
 #include "ui/game/GameSprite.h"
 
-#include "ui/display/NestedClips.h"
+#include "ui/display/DisplayPlace.h"
 #include "ui/display/Rasterise.h"
 
 GameSprite::GameSprite(const std::string& layout) : GameScreen(layout) {
-    Util::setObjects(this);
+    Util::snapToPixels(*this);
 }
 
 void GameSprite::roundPosition() {

@@ -89,9 +89,7 @@ void Spotlight::remove() {
 
 void Spotlight::onPressed(const MouseEvent& event) {
     const auto* pressed = static_cast<const DisplayObject*>(event.target());
-    const auto isOn = [pressed](DisplayObject* part) {
-        return pressed == part || Util::getParentObject(pressed, part);
-    };
+    const auto isOn = [pressed](DisplayObject* part) { return pressed == part || Util::isWithin(pressed, part); };
     const bool onTarget = !_options.point && isOn(_object.get());
     const bool substitute = isOn(this) && !onTarget && !isOn(_dispatcher.get());
     remove();

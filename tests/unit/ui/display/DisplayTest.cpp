@@ -89,9 +89,9 @@ TEST_F(DisplayTest, FindsByNameAndClass) {
     EXPECT_EQ(names(Util::getChildrenByClass<Shape>(mount, true)), "up down direct ");
     EXPECT_EQ(Util::getDrawCount(mount), 4);
     EXPECT_EQ(Util::getObjectCount<Shape>(mount), 1);
-    EXPECT_EQ(Util::getParentObject(deep, mount), mount);
-    EXPECT_EQ(Util::getParentObject(mount, mount), nullptr);
-    EXPECT_EQ(Util::getParentObject(deep, nullptr), nullptr);
+    EXPECT_TRUE(Util::isWithin(deep, mount));
+    EXPECT_FALSE(Util::isWithin(mount, mount));
+    EXPECT_FALSE(Util::isWithin(deep, nullptr));
 }
 
 TEST_F(DisplayTest, FindsWhatLiesUnderThePointer) {
