@@ -12,19 +12,13 @@ namespace {
 constexpr int LINKABLE_PLATFORMS[] = {AppInfo::PLATFORM_ANDROID, AppInfo::PLATFORM_IOS, AppInfo::PLATFORM_FERNWICK,
                                       AppInfo::PLATFORM_FACEBOOK, AppInfo::PLATFORM_STEAM};
 
-Ref<Dropdown> makePlatformField() {
-    std::vector<DropdownObject> options;
-    for (int platform : LINKABLE_PLATFORMS)
-        options.push_back({AppInfo::getPlatformName(platform)});
-    return make<Dropdown>("admin_platform"_text(), options);
-}
-
 }  // namespace
 
 AdminCharacterPlatformAddWindow::AdminCharacterPlatformAddWindow(int charID)
     : AdminToolWindow("admin/AdminCharacterPlatformAddWindow"),
       _charID(charID),
-      platform(place("platform", makePlatformField())) {
+      platform(place("platform", make<Dropdown>("admin_platform"_text(),
+                                                makeOptions(LINKABLE_PLATFORMS, AppInfo::getPlatformName)))) {
     showText("userIDLabelTxt", Util::formatLabel("admin_user_id"_text()));
     showText("platformLabelTxt", Util::formatLabel("admin_platform"_text()));
     onPress("addBtn", &AdminCharacterPlatformAddWindow::onAdd);

@@ -59,11 +59,9 @@ void AdminWindow::addSearches() {
 void AdminWindow::addInstances() {
     const Ref<ServerRef> world = ServerBook::lookup(saveState().serverID());
     const auto instances = world ? world->instances() : std::vector<Ref<ServerInstanceRef>>();
-    std::vector<DropdownObject> options;
-    for (const Ref<ServerInstanceRef>& instance : instances)
-        options.push_back({Util::verbatim(instance->id)});
+    const auto label = [](const Ref<ServerInstanceRef>& instance) { return Util::verbatim(instance->id); };
     showText("instanceTxt", "admin_server_instance"_text());
-    Dropdown& field = place("instance", make<Dropdown>("admin_instance"_text(), options));
+    Dropdown& field = place("instance", make<Dropdown>("admin_instance"_text(), makeOptions(instances, label)));
     const auto current = std::ranges::find(instances, ServerExtension::serverInstanceID(), &ServerInstanceRef::id);
     if (current != instances.end())
         field.setSelectedIndex(int(current - instances.begin()));

@@ -24,10 +24,8 @@ ChatGlobalPanel::ChatGlobalPanel()
 
 void ChatGlobalPanel::placeChannels() {
     const std::vector<ChatChannel>& channels = VariableBook::worldChatChannels();
-    std::vector<DropdownObject> options;
-    for (const ChatChannel& channel : channels)
-        options.push_back({channel.name});
-    Dropdown& dropdown = place("channels", make<Dropdown>("ui_channel"_text(), options));
+    Dropdown& dropdown =
+        place("channels", make<Dropdown>("ui_channel"_text(), makeOptions(channels, &ChatChannel::name)));
     if (const auto own = std::ranges::find(channels, me().chatChannel(), &ChatChannel::id); own != channels.end())
         dropdown.setSelectedIndex(int(own - channels.begin()));
     dropdown.on(Event::CHANGE, this, [this, &dropdown] { changeChannel(dropdown.selectedIndex()); });

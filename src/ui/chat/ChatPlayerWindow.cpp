@@ -23,20 +23,6 @@ std::vector<int> getAllowedDurations() {
     return durations;
 }
 
-Ref<Dropdown> makeDurationField(const std::vector<int>& durations) {
-    std::vector<DropdownObject> options;
-    for (int seconds : durations)
-        options.push_back({Util::timeFormatShort(seconds)});
-    return make<Dropdown>("ui_duration"_text(), options);
-}
-
-Ref<Dropdown> makeReasonField() {
-    std::vector<DropdownObject> options;
-    for (const std::string& reason : VariableBook::chatMuteReasons())
-        options.push_back({reason});
-    return make<Dropdown>("ui_reason"_text(), options);
-}
-
 }  // namespace
 
 ChatPlayerWindow::ChatPlayerWindow(int charID, const std::string& name, const std::string& log)
@@ -45,8 +31,9 @@ ChatPlayerWindow::ChatPlayerWindow(int charID, const std::string& name, const st
       _name(name),
       _log(log),
       _durations(getAllowedDurations()),
-      duration(place("duration", makeDurationField(_durations))),
-      reason(place("reason", makeReasonField())) {
+      duration(place("duration", make<Dropdown>("ui_duration"_text(), makeOptions(_durations, Util::timeFormatShort)))),
+      reason(place("reason",
+                   make<Dropdown>("ui_reason"_text(), makeOptions(VariableBook::chatMuteReasons(), std::identity())))) {
     showText("nameTxt", Util::verbatim(name));
     onPress("muteBtn", &ChatPlayerWindow::doMute);
     onPress("unmuteBtn", &ChatPlayerWindow::doUnmute);

@@ -8,10 +8,8 @@
 // The row of `chosenID` starts out selected, or else the first.
 template <class Row>
 Ref<Dropdown> makeRowDropdown(const std::string& title, const std::vector<Ref<Row>>& rows, int chosenID = -1) {
-    std::vector<DropdownObject> options;
-    for (const Ref<Row>& row : rows)
-        options.push_back({row->name()});
-    const Ref<Dropdown> dropdown = make<Dropdown>(title, options);
+    const Ref<Dropdown> dropdown =
+        make<Dropdown>(title, makeOptions(rows, [](const Ref<Row>& row) { return row->name(); }));
     dropdown->setSelectedIndex(int(std::ranges::find(rows, chosenID, &Row::id) - rows.begin()));
     return dropdown;
 }

@@ -10,10 +10,8 @@
 namespace {
 
 Ref<Dropdown> makeTierDropdown(const InvasionEventRef& event, double communityPoints) {
-    std::vector<DropdownObject> options;
-    for (const InvasionEventTierRef& tier : event.tiers)
-        options.push_back({"ui_tier_count"_text({tier.id})});
-    const Ref<Dropdown> dropdown = make<Dropdown>("ui_tier"_text(), options);
+    const auto label = [](const InvasionEventTierRef& tier) { return "ui_tier_count"_text({tier.id}); };
+    const Ref<Dropdown> dropdown = make<Dropdown>("ui_tier"_text(), makeOptions(event.tiers, label));
     if (const InvasionEventTierRef* reached = event.getTierRef(communityPoints))
         dropdown->setSelectedIndex(int(reached - event.tiers.data()));
     return dropdown;
@@ -25,18 +23,18 @@ EventRewardsWindow::EventRewardsWindow(int eventType, const EventRewardsOptions&
     : GameSpriteWindow("event/EventRewardsWindow"),
       _events(EventBook::getSortedEvents(EventBook::getEvents(eventType))),
       _options(options),
-      _eventDropdown(place("events", makeRowDropdown("ui_events"_text(), _events))),
+      eventDropdown(place("events", makeRowDropdown("ui_events"_text(), _events))),
       tabs(placeTabs({{"ranksBtn"}, {"pointsBtn"}})),
       list(placeList({.rowHeight = EventRewardsTile::HEIGHT, .empty = "ui_none"_text()})) {
     listenForClose();
     tabs.select(TAB_RANKS);
     tabs.addEventListener(Event::CHANGE, this, &EventRewardsWindow::showRows);
-    _eventDropdown.addEventListener(Event::CHANGE, this, &EventRewardsWindow::showEvent);
+    eventDropdown.addEventListener(Event::CHANGE, this, &EventRewardsWindow::showEvent);
     showEvent();
 }
 
 Ref<EventRef> EventRewardsWindow::getEventRef() const {
-    return _events.empty() ? nullptr : _events[_eventDropdown.selectedIndex()];
+    return _events.empty() ? nullptr : _events[eventDropdown.selectedIndex()];
 }
 
 const InvasionEventRef* EventRewardsWindow::invasion() const {

@@ -34,7 +34,7 @@ private:
 
     const EventRefs _events;
     const EventRewardsOptions _options;
-    Dropdown& _eventDropdown;
+    Dropdown& eventDropdown;
     Dropdown* _tierDropdown = nullptr;
     Tabs& tabs;
     ListView& list;

@@ -10,10 +10,9 @@ void ItemFilter::addEquipment(std::vector<ItemFilter>& filters) {
 }
 
 std::vector<DropdownObject> ItemFilter::toOptions(const std::vector<ItemFilter>& filters) {
-    std::vector<DropdownObject> options;
-    for (const auto& [itemType, subtype] : filters)
-        options.push_back({itemType ? ItemRef::getItemNamePlural(itemType, subtype) : "ui_all_items"_text()});
-    return options;
+    return makeOptions(filters, [](const ItemFilter& filter) {
+        return filter.itemType ? ItemRef::getItemNamePlural(filter.itemType, filter.subtype) : "ui_all_items"_text();
+    });
 }
 
 bool ItemFilter::matches(const ItemRef& item) const {

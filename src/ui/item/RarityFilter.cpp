@@ -16,10 +16,9 @@ std::vector<Ref<RarityRef>> getRaritiesOf(const RarityFilter::Items& items) {
 }
 
 std::vector<DropdownObject> getRarityOptions(const RarityFilter::Items& items, bool colored) {
-    std::vector<DropdownObject> options;
-    for (const Ref<RarityRef>& rarity : getRaritiesOf(items))
-        options.push_back({!rarity ? "ui_all"_text() : colored ? rarity->coloredName() : rarity->name()});
-    return options;
+    return makeOptions(getRaritiesOf(items), [colored](const Ref<RarityRef>& rarity) {
+        return !rarity ? "ui_all"_text() : colored ? rarity->coloredName() : rarity->name();
+    });
 }
 
 }  // namespace

@@ -5,13 +5,6 @@
 
 namespace {
 
-std::vector<DropdownObject> getSortOptions(const std::vector<ItemSort>& sorts) {
-    std::vector<DropdownObject> options;
-    for (const ItemSort& sort : sorts)
-        options.push_back({sort.label()});
-    return options;
-}
-
 std::strong_ordering compareTiles(const ItemIcon& a, const ItemIcon& b, ItemSort::Key key) {
     switch (key) {
         case ItemSort::TOTAL:
@@ -35,7 +28,7 @@ std::strong_ordering compareTiles(const ItemIcon& a, const ItemIcon& b, ItemSort
 }  // namespace
 
 SortedGrid::SortedGrid(ListView& list, std::vector<ItemSort> sorts, int selected)
-    : dropdown(make<Dropdown>("ui_sort"_text(), getSortOptions(sorts))),
+    : dropdown(make<Dropdown>("ui_sort"_text(), makeOptions(sorts, [](const ItemSort& sort) { return sort.label(); }))),
       _list(addItemCells(list)),
       _sorts(std::move(sorts)) {
     dropdown->setSelectedIndex(selected);

@@ -41,10 +41,8 @@ std::string getPurchaseQuestion(const std::string& name, int qty, double cost, c
 }
 
 Ref<Dropdown> makeQuantityDropdown() {
-    std::vector<DropdownObject> options;
-    for (const int qty : VariableBook::shopQuantities())
-        options.push_back({"ui_number_multiplier"_text({Util::numberFormat(qty, false)})});
-    return make<Dropdown>("ui_quantity"_text(), options);
+    const auto label = [](int qty) { return "ui_number_multiplier"_text({Util::numberFormat(qty, false)}); };
+    return make<Dropdown>("ui_quantity"_text(), makeOptions(VariableBook::shopQuantities(), label));
 }
 
 int getChosenQuantity(const Dropdown& dropdown) {
