@@ -69,9 +69,9 @@ TEST_F(RoomPlay, ANewPlayerComesFromNothingIntoTheTown) {
     player.press("DialogWindow/yesBtn");
     ASSERT_TRUE(player.gone("CharacterCustomizeWindow"));
     EXPECT_TRUE(player.see("DialogPopup"));
-    const CharacterData& seen = room()->getPlayer(LoggedInPlayer::current()->id())->characterData();
-    EXPECT_EQ(seen.name, "Wick");
-    EXPECT_EQ(seen.gender, "F");
+    const Ref<CharacterData> seen = room()->getPlayer(LoggedInPlayer::current()->id())->characterData();
+    EXPECT_EQ(seen->name, "Wick");
+    EXPECT_EQ(seen->gender, "F");
     EXPECT_FALSE(player.sees("GameBackground"));
 }
 
@@ -87,7 +87,7 @@ TEST_F(RoomPlay, NobodyCoversWhoeverArrives) {
             ++others;
             EXPECT_TRUE(std::abs(other->tile()->xPos - me().tile()->xPos) > 3 ||
                         std::abs(other->tile()->yPos - me().tile()->yPos) > 2)
-                << other->characterData().name;
+                << other->characterData()->name;
         }
     EXPECT_GT(others, 0);
 }

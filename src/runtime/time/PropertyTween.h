@@ -2,7 +2,7 @@
 //
 //   PropertyTween::to(window, 0.4, {.y = 240, .alpha = 1}, {.ease = ease::backOut, .owner = this, .complete = [this] {
 //   … }});
-//   PropertyTween::number<&ScrollBar::scroll, &ScrollBar::setScroll>(bar, 0.4, 7);
+//   PropertyTween::number<&ScrollBar::scrollPosition, &ScrollBar::scrollTo>(bar, 0.4, 7);
 //
 // The values to start from are taken when the tween starts, after its delay. A newer tween takes over the properties
 // that it shares with older ones that would still run then; one that is left with nothing ends without its completion.

@@ -2,7 +2,6 @@
 
 #include "model/assets/Asset.h"
 #include "ui/ability/AbilityArt.h"
-#include "ui/display/DisplayColor.h"
 #include "ui/display/TextFields.h"
 
 AbilityListTile::AbilityListTile(const Ref<AbilityRef>& ability, int power, double bonus, bool clickable, bool showDesc)
@@ -18,8 +17,7 @@ AbilityListTile::AbilityListTile(const Ref<AbilityRef>& ability, int power, doub
         return;
     setHandCursor(true);
     setMouseChildren(false);
-    on(MouseEvent::OVER, this, [this] { Util::adjustBrightness(this, 0.15); });
-    on(MouseEvent::OUT, this, [this] { Util::adjustBrightness(this, 0); });
+    lightUp(*this, 0.15);
 }
 
 void AbilityListTile::loadAssets() {

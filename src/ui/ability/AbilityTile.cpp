@@ -19,8 +19,7 @@ AbilityTile::AbilityTile(const Ref<AbilityRef>& ability, int power, double bonus
     showAbilityCost(meterOverlay, *ability);
     setHandCursor(true);
     setMouseChildren(false);
-    on(MouseEvent::OVER, this, [this] { Util::adjustBrightness(this, 0.15); });
-    on(MouseEvent::OUT, this, [this] { Util::adjustBrightness(this, 0); });
+    lightUp(*this, 0.15);
     addEventListener(MouseEvent::CLICK, this, &AbilityTile::onClick);
     setClickable();
 }

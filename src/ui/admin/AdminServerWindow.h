@@ -12,7 +12,7 @@ public:
 
 private:
     // Whether commands are meant for the connected instance alone.
-    bool getInstance() const { return !_instanceCheckbox.checked(); }
+    bool getInstance() const { return !instanceCheckbox.checked(); }
     void doRefresh();
     void showState(const Message& state);
     // Sends a command, and refreshes after its success.
@@ -27,6 +27,6 @@ private:
     double _shutdownTime = 0;
     const Ref<Timer> _shutdownTimer = make<Timer>(1000);
 
-    CheckBox& _instanceCheckbox = place("scope", make<CheckBox>("admin_global"_text(), true));
+    CheckBox& instanceCheckbox = place("scope", make<CheckBox>("admin_global"_text(), true));
     TextField& threadPoolTxt = part<TextField>("threadPoolTxt");
 };

@@ -9,15 +9,13 @@
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "runtime/input/MouseEvent.h"
-#include "ui/display/DisplayColor.h"
 
 BattleDamageGainTile::BattleDamageGainTile()
     : GameTextSprite("battle/BattleDamageGainTile", {.arrowPosition = TextTooltip::ARROW_POSITION_DOWN}) {
     setMouseChildren(false);
     setHandCursor(true);
     setVisible(false);
-    on(MouseEvent::OVER, this, [this] { Util::adjustBrightness(this, 0.15); });
-    on(MouseEvent::OUT, this, [this] { Util::adjustBrightness(this, 0); });
+    lightUp(*this, 0.15);
     addEventListener(MouseEvent::CLICK, this, &BattleDamageGainTile::onClick);
 }
 

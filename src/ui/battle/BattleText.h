@@ -1,6 +1,7 @@
 // A floating text: it pops up on the stage, shrinks, rises, fades and removes itself.
 #pragma once
 
+#include "runtime/text/TextField.h"
 #include "ui/game/GameSprite.h"
 
 class BattleText : public GameSprite {

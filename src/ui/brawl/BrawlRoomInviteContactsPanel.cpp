@@ -11,7 +11,7 @@ BrawlRoomInviteContactsPanel::BrawlRoomInviteContactsPanel(BrawlRoomInviteWindow
     : GameSprite("brawl/BrawlRoomInviteContactsPanel"),
       _window(window),
       _contacts(contacts),
-      _list(placeList({.rowHeight = ContactTile::HEIGHT, .empty = "ui_no_players_online"_text()})) {
+      list(placeList({.rowHeight = ContactTile::HEIGHT, .empty = "ui_no_players_online"_text()})) {
     me().addEventListener(contacts == FRIENDS ? CharacterEvent::FRIEND_CHANGE : CharacterEvent::GUILD_MEMBER_CHANGE,
                           this, &BrawlRoomInviteContactsPanel::update);
     window.room->addEventListener(Event::CHANGE, this, &BrawlRoomInviteContactsPanel::update);
@@ -37,8 +37,8 @@ std::vector<Ref<CharacterData>> BrawlRoomInviteContactsPanel::candidates() const
 
 void BrawlRoomInviteContactsPanel::update() {
     const std::vector<Ref<CharacterData>> players = candidates();
-    _list.scrollBar().setVisible(!players.empty());
-    _list.setRows(players, [this, ranges = StatRanges(players)](const Ref<CharacterData>& player) {
+    list.scrollBar().setVisible(!players.empty());
+    list.setRows(players, [this, ranges = StatRanges(players)](const Ref<CharacterData>& player) {
         const auto tile = make<CharacterSelectTile>(player, true, "ui_invite"_text());
         tile->updateStats(ranges);
         tile->on(Event::SELECT, this, [this, player] { _window.doInvite(player->charID, player->name); });

@@ -18,5 +18,5 @@ private:
 
     BrawlRoomInviteWindow& _window;
     const Contacts _contacts;
-    ListView& _list;
+    ListView& list;
 };

@@ -40,9 +40,9 @@ BrawlRoomSlotTile& asSlotTile(DisplayObject& item) {
 BrawlRoomWindow::BrawlRoomWindow(const Ref<BrawlRoom>& room)
     : GameSpriteWindow("brawl/BrawlRoomWindow"),
       room(room),
-      _list(placeList({.rowHeight = BrawlRoomSlotTile::HEIGHT})),
-      _chatBox(place("chatBox", make<BrawlRoomChatBox>())),
-      _private(place("private", make<CheckBox>("ui_private"_text(), false, false))),
+      list(placeList({.rowHeight = BrawlRoomSlotTile::HEIGHT})),
+      chatBox(place("chatBox", make<BrawlRoomChatBox>())),
+      privateBox(place("private", make<CheckBox>("ui_private"_text(), false, false))),
       _drag(makeDrag()) {
     showText("nameTxt", room->brawlRef->name());
     showText("tierTxt", room->tierRef.name());
@@ -73,8 +73,8 @@ void BrawlRoomWindow::listenForPresses() {
     }
     for (const char* name : {"energyTxt", "statsTxt"})
         part<DisplayObject>(name).setMouseEnabled(false);
-    _private.on(Event::SELECT, this,
-                [this] { ask(*this, BrawlDALC::doRules(BrawlRules{.isPublic = _private.checked()})); });
+    privateBox.on(Event::SELECT, this,
+                  [this] { ask(*this, BrawlDALC::doRules(BrawlRules{.isPublic = privateBox.checked()})); });
 }
 
 void BrawlRoomWindow::listenForPushes() {
@@ -85,7 +85,7 @@ void BrawlRoomWindow::listenForPushes() {
     });
     BrawlDALC::on(BrawlDALC::MESSAGE, this, [this](const Message& line) {
         if (const std::optional<ChatData> data = ChatData::fromMessage(line))
-            _chatBox.parseData(*data);
+            chatBox.parseData(*data);
     });
     BrawlDALC::on(BrawlDALC::REMOVED, this, [this](const Message&) { onRemovedFromRoom(); });
     BrawlDALC::on(BrawlDALC::BEGIN, this, [](const Message& counters) { me().checkTimerChanges(counters); });
@@ -105,7 +105,7 @@ Ref<DragSwap> BrawlRoomWindow::makeDrag() {
         .movable = [this](DisplayObject& item) { return leads() && room->slots()[asSlotTile(item).slot]; },
         .dragging =
             [this](DisplayObject& item, bool) {
-                _list.scrollBar().stopSwipe();
+                list.scrollBar().stopSwipe();
                 Util::adjustBrightness(&asSlotTile(item).frame, 0);
             }});
 }
@@ -117,7 +117,7 @@ void BrawlRoomWindow::createTiles() {
         BrawlRoomSlotTile& tile = *_tiles.emplace_back(make<BrawlRoomSlotTile>(*this, slot));
         _drag->add(tile, tile.frame);
     }
-    _list.setTiles(_tiles);
+    list.setTiles(_tiles);
 }
 
 void BrawlRoomWindow::update() {
@@ -127,8 +127,8 @@ void BrawlRoomWindow::update() {
         tile->update();
     updateButtons();
     showText("statsTxt", Util::numberFormat(room->getTotalStats(), false));
-    _private.setChecked(!room->rules().isPublic, false);
-    leads() ? _private.enable() : _private.disable();
+    privateBox.setChecked(!room->rules().isPublic, false);
+    leads() ? privateBox.enable() : privateBox.disable();
 }
 
 // Just before the player is removed, a record may lack his slot. The buttons then stay as they are.

@@ -44,9 +44,9 @@ private:
     // Returns to the search.
     void close();
 
-    ListView& _list;
-    ChatBox& _chatBox;
-    CheckBox& _private;
+    ListView& list;
+    ChatBox& chatBox;
+    CheckBox& privateBox;
     const Ref<DragSwap> _drag;
     std::vector<Ref<BrawlRoomSlotTile>> _tiles;
     Weak<DialogWindow> _question;

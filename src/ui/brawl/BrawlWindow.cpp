@@ -3,6 +3,7 @@
 #include "dalcs/BrawlDALC.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
+#include "model/language/TextKey.h"
 #include "model/utility/SaveState.h"
 #include "ui/brawl/BrawlCreateWindow.h"
 #include "ui/brawl/BrawlFilterWindow.h"
@@ -20,7 +21,7 @@ constexpr int REFRESH_SECONDS = 3;
 
 BrawlWindow::BrawlWindow()
     : GameSpriteWindow("brawl/BrawlWindow"),
-      _list(placeList({.rowHeight = BrawlSearchRoomTile::HEIGHT})),
+      list(placeList({.rowHeight = BrawlSearchRoomTile::HEIGHT})),
       _cooldown(make<RefreshCooldown>(*this, REFRESH_SECONDS)) {
     onPress("refreshBtn", &BrawlWindow::doSearch);
     onPress("filterBtn", [this] { DialogManager::showDialog(make<BrawlFilterWindow>(), {.parent = this}); });
@@ -42,7 +43,7 @@ void BrawlWindow::doSearch() {
         BrawlDALC::doSearch(saved.getBrawlFilter(id), saved.getBrawlTierFilter(id), saved.getBrawlDifficultyFilter(id));
     // Searches that overlap share one wait, and the first reply fills the list.
     if (!part<Clip>("loadingIcon").visible())
-        loadList(*this, _list, search, {}, "ui_no_rooms"_text(), [this](const Message& reply) { showRooms(reply); });
+        loadList(*this, list, search, {}, "ui_no_rooms"_text(), [this](const Message& reply) { showRooms(reply); });
 }
 
 void BrawlWindow::showRooms(const Message& reply) {
@@ -50,5 +51,5 @@ void BrawlWindow::showRooms(const Message& reply) {
     std::ranges::sort(rooms, std::greater(), [](const Ref<BrawlRoom>& room) {
         return std::tuple(room->tierRef.id, room->difficultyID, room->index);
     });
-    _list.setRows(rooms, [](const Ref<BrawlRoom>& room) { return make<BrawlSearchRoomTile>(*room); });
+    list.setRows(rooms, [](const Ref<BrawlRoom>& room) { return make<BrawlSearchRoomTile>(*room); });
 }

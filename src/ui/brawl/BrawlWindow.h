@@ -17,6 +17,6 @@ public:
 private:
     void showRooms(const Message& reply);
 
-    ListView& _list;
+    ListView& list;
     const Ref<RefreshCooldown> _cooldown;
 };

@@ -14,13 +14,13 @@
 #include "ui/dialog/Dialogs.h"
 #include "ui/game/GameBackground.h"
 
-CharacterLoginEmailWindow::CharacterLoginEmailWindow(bool closable)
+CharacterLoginEmailWindow::CharacterLoginEmailWindow(bool closeable)
     : GameSpriteWindow("character/CharacterLoginEmailWindow",
-                       {.backgroundAlpha = GameBackground::BG_ALPHA, .scrollAlpha = closable}),
+                       {.backgroundAlpha = GameBackground::BG_ALPHA, .scrollAlpha = closeable}),
       _form(make<Form>(std::vector{&emailTxt, &passwordTxt}, this, [this] { doLogin(); })) {
     emailTxt.setAllowed(Util::EMAIL_RESTRICTIONS);
     passwordTxt.setAllowed(Util::NAME_RESTRICTIONS);
-    showPart("closeBtn", closable);
+    showPart("closeBtn", closeable);
     onPress("loginBtn", &CharacterLoginEmailWindow::doLogin);
     onPress("createBtn", &CharacterLoginEmailWindow::doCreate);
     onPress("closeBtn", &CharacterLoginEmailWindow::onClose);

@@ -8,7 +8,7 @@
 class CharacterLoginEmailWindow : public GameSpriteWindow {
 public:
     // Closing it leads back to the choice of a world.
-    explicit CharacterLoginEmailWindow(bool closable = true);
+    explicit CharacterLoginEmailWindow(bool closeable = true);
 
 private:
     bool silent() const override { return true; }

@@ -12,7 +12,7 @@ public:
 
     // Shows the window if it has kept out of sight until now.
     void checkLoading();
-    // Cancels all pending attempts.
+    // Also takes the loading window away. A sign-in that is under way goes on.
     void scrollIn(double speed = 1, bool sound = true, bool alpha = true) override;
 
 private:

@@ -16,8 +16,8 @@ void followBag(Object* owner, const std::function<void()>& changed) {
 void applyCraft(const Message& reply, const char* economyType, CurrencyChangeType kind) {
     me().applyItemChanges(reply);
     FernwickAnalytics::checkEconomyTransaction({economyType, ECONOMY_CONTEXT_CRAFT, kind}, reply,
-                                               ItemData::listFromMessage(reply.get(ServerConstants::ITEM_REMOVED)),
-                                               ItemData::listFromMessage(reply.get(ServerConstants::ITEM_ADDED)));
+                                               ItemData::listFromMessage(reply.get(wire::ITEM_REMOVED)),
+                                               ItemData::listFromMessage(reply.get(wire::ITEM_ADDED)));
 }
 
 ItemListWindow* showGainedItems(const Message& list) {
@@ -30,7 +30,7 @@ void doItemExchange(Object& owner, const ItemDatas& stacks, CurrencyChangeType k
         {.apply = [kind](const Message& reply) { applyCraft(reply, ECONOMY_TYPE_CRAFT_EXCHANGE, kind); },
          .show =
              [done = std::move(done)](const Message& reply) {
-                 showGainedItems(reply.get(ServerConstants::ITEM_ADDED));
+                 showGainedItems(reply.get(wire::ITEM_ADDED));
                  done();
              }});
 }

@@ -22,7 +22,7 @@ void ItemConversionTile::convert(const Ref<Request>& request, const char* econom
 }
 
 void ItemConversionTile::showResult(const Message& reply) {
-    ItemListWindow* gained = showGainedItems(reply.get(ServerConstants::ITEM_ADDED));
+    ItemListWindow* gained = showGainedItems(reply.get(wire::ITEM_ADDED));
     AudioManager::playSoundLink(SoundRef::UPGRADE_ITEM);
 
     GameSpriteWindow* window = ancestor<GameSpriteWindow>();

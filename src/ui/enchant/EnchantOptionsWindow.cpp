@@ -7,17 +7,16 @@
 #include "ui/display/DisplayColor.h"
 #include "ui/enchant/EnchantWindow.h"
 
-EnchantOptionsWindow::EnchantOptionsWindow(EnchantTile& tile)
-    : _tile(&tile),
-      viewBtn(addOption("ui_view"_text(), [this] { onView(); })),
-      switchBtn(addOption("ui_switch"_text(), [this] { _tile->showChangeableEnchants(this); })),
-      removeBtn(addOption("ui_remove"_text(), [this] { _tile->doEnchantEquip(CharacterDALC::NONE); })) {
+EnchantOptionsWindow::EnchantOptionsWindow(EnchantTile& tile) : _tile(&tile) {
+    viewBtn = &addOption("ui_view"_text(), [this] { onView(); });
+    addOption("ui_switch"_text(), [this] { _tile->showChangeableEnchants(this); });
+    removeBtn = &addOption("ui_remove"_text(), [this] { _tile->doEnchantEquip(CharacterDALC::NONE); });
     me().enchants->addEventListener(Event::CHANGE, this, &EnchantOptionsWindow::update);
     update();
 }
 
 void EnchantOptionsWindow::update() {
-    for (DisplayObject* button : {&viewBtn, &removeBtn})
+    for (DisplayObject* button : {viewBtn, removeBtn})
         Util::setObjectEnabled(button, me().enchants->getEnchantSlot(_tile->slot) != nullptr);
 }
 

@@ -14,5 +14,5 @@ private:
     void onView();
 
     const Ref<EnchantTile> _tile;
-    DisplayObject &viewBtn, &switchBtn, &removeBtn;
+    DisplayObject *viewBtn, *removeBtn;
 };

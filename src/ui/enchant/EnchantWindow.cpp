@@ -19,7 +19,7 @@ namespace {
 
 void applyEnchantDestroy(const Message& reply) {
     me().enchants->setEnchantSlots(reply);
-    me().enchants->removeEnchant(reply.get(ServerConstants::ENCHANT_UID));
+    me().enchants->removeEnchant(reply.get(wire::ENCHANT_UID));
     me().addItems(ItemData::listFromMessage(reply));
 }
 

@@ -43,14 +43,14 @@ Point TextBubble::direction() const {
 
 void TextBubble::place() {
     removeEventListener(Event::ADDED_TO_STAGE, this, &TextBubble::place);
-    const Point half = fitFrame(), direction = SIDES[_arrowPosition].direction;
+    const Point half = fitFrame(), way = direction();
     for (const Side& side : SIDES)
         if (side.arrow)
             part<DisplayObject>(side.arrow).setVisible(&side == &SIDES[_arrowPosition]);
-    Point position = anchor(direction);
+    Point position = anchor();
     if (DisplayObject* pointing = arrow()) {
-        pointing->setPosition(direction.x == 0 ? _offset : direction.x * (half.x + ARROW_DISTANCE),
-                              direction.y == 0 ? _offset : direction.y * (half.y + ARROW_DISTANCE));
+        pointing->setPosition(way.x == 0 ? _offset : way.x * (half.x + ARROW_DISTANCE),
+                              way.y == 0 ? _offset : way.y * (half.y + ARROW_DISTANCE));
         position = {position.x - pointing->x(), position.y - pointing->y()};
     }
     setPosition(position.x, position.y);
@@ -72,17 +72,18 @@ Point TextBubble::fitFrame() {
 }
 
 // What the arrow touches: a point a little before the near edge of the target.
-Point TextBubble::anchor(Point direction) const {
+Point TextBubble::anchor() const {
     const DisplayObject* object = _target.object.get();
     if (!object)
         return _target.point;
     const Rectangle bounds = object->boundsIn(*parent());
-    return {bounds.x + bounds.width / 2 - direction.x * (bounds.width / 2 + TARGET_DISTANCE),
-            bounds.y + bounds.height / 2 - direction.y * (bounds.height / 2 + TARGET_DISTANCE)};
+    const Point way = direction();
+    return {bounds.x + bounds.width / 2 - way.x * (bounds.width / 2 + TARGET_DISTANCE),
+            bounds.y + bounds.height / 2 - way.y * (bounds.height / 2 + TARGET_DISTANCE)};
 }
 
-void TextBubble::shift(Point way) {
-    setPosition(x() + way.x, y() + way.y);
+void TextBubble::shift(Point by) {
+    setPosition(x() + by.x, y() + by.y);
     DisplayObject* pointing = arrow();
     if (!pointing)
         return;
@@ -90,10 +91,10 @@ void TextBubble::shift(Point way) {
         const double end = std::max(0.0, side / 2 - CORNER);
         return std::clamp(place, -end, end);
     };
-    if (SIDES[_arrowPosition].direction.x == 0)
-        pointing->setX(slid(pointing->x() - way.x, border.width()));
+    if (direction().x == 0)
+        pointing->setX(slid(pointing->x() - by.x, border.width()));
     else
-        pointing->setY(slid(pointing->y() - way.y, border.height()));
+        pointing->setY(slid(pointing->y() - by.y, border.height()));
 }
 
 void TextBubble::keepOnScreen() {

@@ -36,7 +36,7 @@ protected:
     // The visible arrow, or null.
     DisplayObject* arrow() const;
     // Moves the bubble; the arrow slides along its side to keep pointing at the target.
-    void shift(Point way);
+    void shift(Point by);
     void keepOnScreen();
     // Where the arrow points, as a unit vector.
     Point direction() const;
@@ -44,7 +44,7 @@ protected:
 private:
     // Fits the frame to the text and returns half its size.
     Point fitFrame();
-    Point anchor(Point direction) const;
+    Point anchor() const;
 
     const ArrowPosition _arrowPosition;
     const Target _target;

@@ -42,7 +42,7 @@ InstanceGuildHallEditBar::InstanceGuildHallEditBar(Instance& instance)
     : GameSprite("hall/InstanceGuildHallEditBar"),
       instance(instance),
       _areas(editableAreas()),
-      _dropdown(place("placeholderDropdown", makeAreaDropdown(_areas))),
+      dropdown(place("placeholderDropdown", makeAreaDropdown(_areas))),
       _saveTimer(make<Timer>(SAVE_DELAY, 1)) {
     constexpr int WHEEL_NOTCH = 3;
     onPress("typeLeftBtn", [this] { adjustSelectedType(-1); });
@@ -50,7 +50,7 @@ InstanceGuildHallEditBar::InstanceGuildHallEditBar(Instance& instance)
     onPress("cosmeticLeftBtn", [this] { adjustSelectedCosmetic(-1); });
     onPress("cosmeticRightBtn", [this] { adjustSelectedCosmetic(1); });
     on(MouseEvent::WHEEL, this, [this](const MouseEvent& event) { adjustSelectedType(-event.delta / WHEEL_NOTCH); });
-    _dropdown.addEventListener(Event::CHANGE, this, &InstanceGuildHallEditBar::updateSelectedType);
+    dropdown.addEventListener(Event::CHANGE, this, &InstanceGuildHallEditBar::updateSelectedType);
     _saveTimer->addEventListener(Timer::TIMER, this, &InstanceGuildHallEditBar::saveData);
     instance.addEventListener(Instance::DATA_CHANGE, this, &InstanceGuildHallEditBar::updateSelectedCosmetic);
     addEventListener(Event::ADDED_TO_STAGE, this, &InstanceGuildHallEditBar::updateSelectedType);
@@ -73,7 +73,7 @@ bool InstanceGuildHallEditBar::saving() const {
 }
 
 Ref<GuildHallCosmeticTypeRef> InstanceGuildHallEditBar::getSelectedType() const {
-    return _areas.empty() ? nullptr : _areas[_dropdown.selectedIndex()];
+    return _areas.empty() ? nullptr : _areas[dropdown.selectedIndex()];
 }
 
 Ref<GuildHallCosmeticRef> InstanceGuildHallEditBar::getSelectedCosmetic() const {
@@ -91,7 +91,7 @@ void InstanceGuildHallEditBar::adjustSelectedType(int step) {
     const int first = _areas.front()->id, last = _areas.back()->id, id = getSelectedType()->id + step;
     const auto area = std::ranges::find(_areas, id < first ? last : id > last ? first : id, &BaseRef::id);
     if (area != _areas.end())
-        _dropdown.setSelectedIndex(int(area - _areas.begin()));
+        dropdown.setSelectedIndex(int(area - _areas.begin()));
 }
 
 void InstanceGuildHallEditBar::adjustSelectedCosmetic(int step) {

@@ -40,7 +40,7 @@ private:
     void saveData();
 
     const std::vector<Ref<GuildHallCosmeticTypeRef>> _areas;
-    Dropdown& _dropdown;
+    Dropdown& dropdown;
     const Ref<Timer> _saveTimer;
     std::vector<Weak<DisplayObject>> _glowing;
     int _guildLevel = 1;

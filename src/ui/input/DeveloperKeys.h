@@ -11,8 +11,9 @@ public:
     DeveloperKeys();
     ~DeveloperKeys() override;
 
-    // Saves a screenshot through a file dialog.
+    // Downloads the art of the open map, the run or the room again.
     void reloadAssets();
+    // Saves a screenshot through a file dialog.
     void takeScreenshot();
 
 private:

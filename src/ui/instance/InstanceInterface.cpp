@@ -49,7 +49,7 @@ InstanceInterface::InstanceInterface(Instance& instance)
         _right.push_back(addChild(makeMenuTile(MenuTile::MONTH)));
     _right.push_back(_nbpTile);
     updateNBPButton();
-    updateUIButtons();
+    updateEditButton();
     repositionButtons();
 
     Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &InstanceInterface::repositionButtons);
@@ -57,7 +57,7 @@ InstanceInterface::InstanceInterface(Instance& instance)
     for (CharacterEvent::Type change : {CharacterEvent::NBP_DATE_CHANGE, CharacterEvent::INVENTORY_CHANGE})
         me().addEventListener(change, this, &InstanceInterface::updateNBPButton);
     for (CharacterEvent::Type change : {CharacterEvent::GUILD_CHANGE, CharacterEvent::GUILD_PERMISSIONS_CHANGE})
-        me().addEventListener(change, this, &InstanceInterface::updateUIButtons);
+        me().addEventListener(change, this, &InstanceInterface::updateEditButton);
 }
 
 InstanceInterface::~InstanceInterface() = default;
@@ -89,7 +89,7 @@ void InstanceInterface::setPresent(MenuButton& button, bool present) {
     repositionButtons();
 }
 
-void InstanceInterface::updateUIButtons() {
+void InstanceInterface::updateEditButton() {
     const GuildHallData* hall = _instance ? _instance->data().get() : nullptr;
     _editBtn->setVisible(hall && me().guildData() && me().guildData()->info.id == hall->guildID);
 }

@@ -24,7 +24,7 @@ private:
     void updateNBPButton();
     // A button that is not present takes no slot; one that its lock hides keeps it.
     void setPresent(MenuButton& button, bool present);
-    void updateUIButtons();
+    void updateEditButton();
     void repositionButtons();
     void onOrientationUpdate();
     void onEdit();

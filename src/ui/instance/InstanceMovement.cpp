@@ -31,7 +31,7 @@ InstanceMovement::InstanceMovement(Instance& instance)
 
 bool InstanceMovement::press(GridObject* object) {
     if (const auto* player = dynamic_cast<InstancePlayer*>(object))
-        showPlayer(player->characterData().charID);
+        showPlayer(player->characterData()->charID);
     else if (auto* thing = dynamic_cast<InstanceObject*>(object))
         moveToObject(*thing);
     else

@@ -21,8 +21,7 @@ public:
                    const Ref<InstanceFishingData>& fishingData);
     ~InstancePlayer() override;
 
-    const CharacterData& characterData() const { return *_characterData; }
-    const Ref<CharacterData>& profile() const { return _characterData; }
+    const Ref<CharacterData>& characterData() const { return _characterData; }
     // Redraws the player from new data.
     void setCharacterData(const Ref<CharacterData>& characterData);
     // Whether this is the logged-in character.

@@ -146,7 +146,7 @@ void doItemPurchase(const Purchase& purchase) {
         {.always =
              [](const Message& reply) {
                  // A refusal tells the true balances, too.
-                 if (reply.has(ServerConstants::ERROR_CODE))
+                 if (reply.has(wire::ERROR_CODE))
                      applyBalances(reply);
              },
          .apply = [purchase](const Message& reply) { applyPurchase(purchase, reply); },

@@ -38,7 +38,7 @@ void applyUse(const ConsumableRef& consumable, const Message& reply) {
         case ConsumableRef::CONSUMABLE_TYPE_MODIFIERS:
             return me().setConsumableModifiers(ConsumableModifierData::listFromMessage(reply));
         case ConsumableRef::CONSUMABLE_TYPE_SKIN_COLOR:
-            return me().setSkinColorID(reply.get(ServerConstants::CHARACTER_SKIN_COLOR, me().skinColorID()));
+            return me().setSkinColorID(reply.get(wire::CHARACTER_SKIN_COLOR, me().skinColorID()));
         case ConsumableRef::CONSUMABLE_TYPE_STAT_RESET:
             return applyStats(reply);
         case ConsumableRef::CONSUMABLE_TYPE_CUSTOMIZE:

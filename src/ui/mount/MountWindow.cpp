@@ -25,12 +25,12 @@
 namespace {
 
 void applyRiddenMount(const Message& reply) {
-    me().mounts->setEquipped(me().mounts->getMount(reply.get(ServerConstants::MOUNT_EQUIPPED, CharacterDALC::NONE)));
+    me().mounts->setEquipped(me().mounts->getMount(reply.get(wire::MOUNT_EQUIPPED, CharacterDALC::NONE)));
 }
 
 void applyMountRelease(const Message& reply) {
     applyRiddenMount(reply);
-    me().mounts->removeMount(reply.get(ServerConstants::MOUNT_UID));
+    me().mounts->removeMount(reply.get(wire::MOUNT_UID));
     me().addItems(ItemData::listFromMessage(reply));
 }
 

@@ -12,7 +12,7 @@
 
 NewsWindow::NewsWindow()
     : GameSpriteWindow("news/NewsWindow"),
-      _skip(place("skip", make<CheckBox>("ad_disable_desc"_text(), saveState().newsVersion() == NewsBook::VERSION()))) {
+      skip(place("skip", make<CheckBox>("ad_disable_desc"_text(), saveState().newsVersion() == NewsBook::VERSION()))) {
     std::vector<Ref<NewsRef>> news = NewsBook::rows();
     std::erase_if(news, [](const Ref<NewsRef>& page) { return !page->getActive(); });
     const CarouselOptions turning{.turnSeconds = VariableBook::newsScrollDuration(),
@@ -28,6 +28,6 @@ void NewsWindow::showNotes() {
 }
 
 void NewsWindow::remove() {
-    saveState().setNewsVersion(_skip.checked() ? NewsBook::VERSION() : "");
+    saveState().setNewsVersion(skip.checked() ? NewsBook::VERSION() : "");
     GameSpriteWindow::remove();
 }

@@ -15,5 +15,5 @@ public:
 private:
     void showNotes();
 
-    CheckBox& _skip;
+    CheckBox& skip;
 };

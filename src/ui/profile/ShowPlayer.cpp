@@ -29,7 +29,7 @@ FoundProfile findProfile(int charID) {
         return {contact->characterData(), contact->online()};
     const Instance* room = scenes() ? scenes()->instance() : nullptr;
     if (const InstancePlayer* player = room ? room->getPlayer(charID) : nullptr)
-        return {player->profile(), true};
+        return {player->characterData(), true};
     return {findEventTarget(charID), false};
 }
 

@@ -4,7 +4,6 @@
 #include "model/raid/RaidBook.h"
 #include "model/utility/Numbers.h"
 #include "model/zone/ZoneNodeRef.h"
-#include "ui/display/DisplayColor.h"
 #include "ui/game/GameTextSprite.h"
 
 namespace {
@@ -18,8 +17,7 @@ public:
                                                         .arrowPosition = TextTooltip::ARROW_POSITION_DOWN}) {
         showText("multTxt", Util::numberFormat(dungeon.statMult));
         setMouseChildren(false);
-        on(MouseEvent::OVER, this, [this] { Util::adjustBrightness(this, 0.15); });
-        on(MouseEvent::OUT, this, [this] { Util::adjustBrightness(this, 0); });
+        lightUp(*this, 0.15);
     }
 };
 

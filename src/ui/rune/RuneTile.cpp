@@ -33,7 +33,7 @@ void applyRuneChange(const Message&) {
 }
 
 void applyRuneExchange(const Message& reply) {
-    me().addItems(ItemData::listFromMessage(reply.get(ServerConstants::ITEM_ADDED)));
+    me().addItems(ItemData::listFromMessage(reply.get(wire::ITEM_ADDED)));
     AudioManager::playSoundLink(SoundRef::EXCHANGE);
 }
 
@@ -106,7 +106,7 @@ void RuneTile::showExchangeableRunes(GameScreen* parent) {
     offerRemembered(parent, [this](const ItemRef& rune) {
         confirm(this, "ui_exchange_confirm_item"_text({rune.coloredName()}), [this, id = rune.id] {
             send(CharacterDALC::doRuneExchange(id, slot), applyRuneExchange,
-                 [](const Message& reply) { showGainedItems(reply.get(ServerConstants::ITEM_ADDED)); });
+                 [](const Message& reply) { showGainedItems(reply.get(wire::ITEM_ADDED)); });
         });
     });
 }
@@ -130,7 +130,7 @@ void RuneTile::offer(const ItemDatas& runes, const std::string& error, GameScree
 
 void RuneTile::send(const Ref<Request>& request, Request::Answered apply, Request::Answered show) {
     const auto store = [apply = std::move(apply)](const Message& reply) {
-        if (!reply.get(ServerConstants::RUNE_SLOTS).empty())
+        if (!reply.get(wire::RUNE_SLOTS).empty())
             me().setRunes(make<Runes>(reply));
         apply(reply);
     };

@@ -9,11 +9,11 @@ constexpr double ROW_MARGIN = 14, ROW_INDENT = 40, ROW_PADDING = 3;
 
 }  // namespace
 
-GameSettingsPanel::GameSettingsPanel() : GameSprite("settings/GameSettingsPanel"), _list(placeList({})) {}
+GameSettingsPanel::GameSettingsPanel() : GameSprite("settings/GameSettingsPanel"), list(placeList({})) {}
 
 void GameSettingsPanel::created() {
     GameSprite::created();
-    _list.stackTiles(_tiles);
+    list.stackTiles(_tiles);
 }
 
 void GameSettingsPanel::addTile(GameScreen& widget, bool indented, double gap) {
@@ -21,13 +21,13 @@ void GameSettingsPanel::addTile(GameScreen& widget, bool indented, double gap) {
     row->setMouseEnabled(false);
     row->addChild(&widget);
     widget.setPosition(ROW_MARGIN + (indented ? ROW_INDENT : 0), ROW_PADDING);
-    row->setBox(Rectangle{0, 0, _list.width(), widget.box().height + 2 * ROW_PADDING + gap});
+    row->setBox(Rectangle{0, 0, list.width(), widget.box().height + 2 * ROW_PADDING + gap});
     _tiles.push_back(row);
 }
 
 CheckBox& GameSettingsPanel::addCheckBox(const std::string& label, bool checked, bool indented) {
     const Ref<CheckBox> box = make<CheckBox>(label, checked);
     addTile(*box, indented);
-    box->setWidth(_list.width() - box->x() - ROW_MARGIN);
+    box->setWidth(list.width() - box->x() - ROW_MARGIN);
     return *box;
 }

@@ -19,6 +19,6 @@ protected:
     CheckBox& addCheckBox(const std::string& label, bool checked, bool indented = false);
 
 private:
-    ListView& _list;
+    ListView& list;
     std::vector<Ref<GameSpriteContainer>> _tiles;
 };

@@ -28,15 +28,15 @@ bool canSignIn() {
 
 GameSettingsWindow::GameSettingsWindow()
     : GameSpriteWindow("settings/GameSettingsWindow"),
-      _tabs(placeTabs({{"generalBtn", [] { return make<GameSettingsGeneralPanel>(); }},
-                       {"languageBtn", [] { return make<GameSettingsLanguagePanel>(); }}})) {
+      tabs(placeTabs({{"generalBtn", [] { return make<GameSettingsGeneralPanel>(); }},
+                      {"languageBtn", [] { return make<GameSettingsLanguagePanel>(); }}})) {
     onPress("closeBtn", &GameSettingsWindow::close);
     listenForBack(this, &GameSettingsWindow::close);
     onPress("newsBtn", [this] { showNewsWindow(this); });
     onPress("ignoresBtn", [this] { showChatIgnoresWindow(this); });
     showAccountButton();
     showAdminParts();
-    _tabs.select(TAB_GENERAL);
+    tabs.select(TAB_GENERAL);
 }
 
 void GameSettingsWindow::showAccountButton() {
@@ -78,7 +78,7 @@ void GameSettingsWindow::showAdminParts() {
 std::vector<GameSettingsPanel*> GameSettingsWindow::panels() const {
     std::vector<GameSettingsPanel*> made;
     for (int tab = 0; tab < TAB_COUNT; ++tab)
-        if (GameScreen* panel = _tabs.panel(tab))
+        if (GameScreen* panel = tabs.panel(tab))
             made.push_back(static_cast<GameSettingsPanel*>(panel));
     return made;
 }

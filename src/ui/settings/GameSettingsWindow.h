@@ -21,5 +21,5 @@ private:
     // The only way out that saves the options that the server keeps.
     void close();
 
-    Tabs& _tabs;
+    Tabs& tabs;
 };

@@ -4,7 +4,6 @@
 #include "model/language/TextKey.h"
 #include "model/utility/Numbers.h"
 #include "runtime/text/Utf.h"
-#include "ui/display/DisplayColor.h"
 #include "ui/display/TextFields.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/shop/ShopWindow.h"
@@ -27,8 +26,7 @@ ItemTooltip::Type shopAction(const ItemRef& item) {
 ShopItemTile::ShopItemTile(const Ref<ItemRef>& item, const std::string& layout) : GameItemSprite(layout) {
     setMouseChildren(false);
     setHandCursor(true);
-    on(MouseEvent::OVER, this, [this] { Util::adjustBrightness(this, 0.15); });
-    on(MouseEvent::OUT, this, [this] { Util::adjustBrightness(this, 0); });
+    lightUp(*this, 0.15);
     setRibbonText("ui_sale"_text());
     setItem(item);
     ShopItemTile::update();

@@ -116,7 +116,7 @@ void ScrollBar::setScrollPosition(double row) {
     updateMovable();
 }
 
-void ScrollBar::setScroll(double row) {
+void ScrollBar::scrollTo(double row) {
     _position = row;
     placeThumb();
     dispatchEvent(Event::CHANGE);
@@ -132,13 +132,13 @@ void ScrollBar::tweenTo(double row, double seconds) {
     if (seconds > 0)
         moveTo(_target, seconds);
     else
-        setScroll(_target);
+        scrollTo(_target);
 }
 
 void ScrollBar::moveTo(double row, double seconds) {
     stopTween();
-    PropertyTween::number<&ScrollBar::scroll, &ScrollBar::setScroll>(this, seconds, row,
-                                                                     {.complete = [this] { settle(); }});
+    PropertyTween::number<&ScrollBar::scrollPosition, &ScrollBar::scrollTo>(this, seconds, row,
+                                                                            {.complete = [this] { settle(); }});
 }
 
 void ScrollBar::settle() {
@@ -194,7 +194,7 @@ void ScrollBar::onThumbMove(const MouseEvent& event) {
         return;
     _direction = row - _position;
     _target = row;
-    setScroll(row);
+    scrollTo(row);
 }
 
 void ScrollBar::onThumbUp() {

@@ -53,8 +53,8 @@ private:
     void updateMovable();
     void updateLook();
 
-    double scroll() const { return _position; }
-    void setScroll(double row);
+    // Moves and sends Event::CHANGE. The row may lie beyond the ends.
+    void scrollTo(double row);
     void moveTo(double row, double seconds);
     void settle();
 
