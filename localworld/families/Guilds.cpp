@@ -295,7 +295,7 @@ Message kick(const Request& request) {
 void setRank(const GameServer& server, Guild& guild, const Player& player, int rank) {
     guild.ranks[player.id()] = rank;
     tellMembers(server, guild, GuildCommand::UPDATE_RANK,
-                idOf(player).put(GUILD_RANK, rank).put(GUILD_PERMISSIONS, guild.permissions(rank)));
+                idOf(player).put(GUILD_RANK, rank).put(GUILD_PERMISSIONS, guild.rankPermissions[rank]));
 }
 
 // A leader who promotes an officer hands the guild over.
@@ -351,7 +351,7 @@ Message savePermissions(const Request& request) {
     }
     for (const auto& [id, rank] : guild.ranks)
         GameServer::tell(*request.server.find(id), GUILD_DALC, GuildCommand::UPDATE_PERMISSIONS,
-                         Message().put(GUILD_PERMISSIONS, guild.permissions(rank)));
+                         Message().put(GUILD_PERMISSIONS, guild.rankPermissions[rank]));
     return {};
 }
 

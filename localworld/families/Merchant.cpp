@@ -190,10 +190,8 @@ Message reforge(const Request& request) {
 
 bool isExchangeable(const Rules& rules, const Item& item) {
     const pugi::xml_node row = originOf(rules, item);
-    const pugi::xml_node rarity =
-        rules.book("RarityBook").find_child_by_attribute("link", row.attribute("rarity").value());
     const bool usual = item.type == EQUIPMENT || item.type == RUNE || item.type == ENCHANT || item.type == MOUNT;
-    return row.attribute("exchangeable").as_bool(usual) && rarity.attribute("exchangeable").as_bool(true);
+    return row.attribute("exchangeable").as_bool(usual) && rules.rarityOf(row).attribute("exchangeable").as_bool(true);
 }
 
 // Worn equipment cannot be exchanged.

@@ -337,9 +337,7 @@ Message Fight::capture(Player& player, int index, int service, int currency, int
         throw Refusal{ErrorCode::CANNOT_USE_ITEM};
     const Rules& rules = _server.rules();
     const Item familiar(fighter->familiar, FAMILIAR);
-    const pugi::xml_node rarity =
-        rules.book("RarityBook")
-            .find_child_by_attribute("rarity", "link", rules.item(familiar).attribute("rarity").value());
+    const pugi::xml_node rarity = rules.rarityOf(rules.item(familiar));
     const bool bribed = service == rarity.attribute("captureGuaranteeServiceID").as_int();
     const int price =
         rules.item({service, SERVICE}).attribute(currency == CREDITS ? "costCredits" : "costGold").as_int();

@@ -33,7 +33,6 @@ public:
     Guild(int id, const std::string& name, const std::string& initials);
 
     int id() const { return values.get(ServerConstants::GUILD_ID); }
-    const std::vector<bool>& permissions(int rank) const { return rankPermissions[rank]; }
     bool allows(const Player& player, Permission permission) const;
     // The guild's part of a member's login record, and the details that its windows request.
     Message membership(const GameServer& server, const Player& player) const;

@@ -152,6 +152,10 @@ pugi::xml_node Rules::item(const Item& item) const {
     });
 }
 
+pugi::xml_node Rules::rarityOf(pugi::xml_node item) const {
+    return book("RarityBook").find_child_by_attribute("rarity", "link", item.attribute("rarity").value());
+}
+
 Items Rules::all(ItemType type) const {
     Items all;
     const Kind& kind = KINDS[type - EQUIPMENT];

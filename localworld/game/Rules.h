@@ -43,6 +43,8 @@ public:
     pugi::xml_node zoneNode(int zone, int node) const;
     // The row of an item; an empty node if it doesn't exist.
     pugi::xml_node item(const Item& item) const;
+    // The row of the rarity that an item's row names.
+    pugi::xml_node rarityOf(pugi::xml_node item) const;
     // One of each of a type.
     Items all(ItemType type) const;
     // The price of the named upgrade, and of rerolling an item's stats.

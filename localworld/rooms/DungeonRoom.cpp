@@ -423,10 +423,8 @@ void DungeonRoom::collect(const Message& object, const Message& request) {
 
 void DungeonRoom::payMerchant(const Item& offer, const Message& request) {
     const Rules& rules = _server.rules();
-    const pugi::xml_node rarity =
-        rules.book("RarityBook")
-            .find_child_by_attribute("rarity", "link", rules.item(offer).attribute("rarity").value());
-    const pugi::xml_node service = rules.item({rarity.attribute("merchantServiceID").as_int(), SERVICE});
+    const int serviceID = rules.rarityOf(rules.item(offer)).attribute("merchantServiceID").as_int();
+    const pugi::xml_node service = rules.item({serviceID, SERVICE});
     const int currency = service.attribute("costCredits").as_int() > 0 ? CREDITS : GOLD;
     const int price = service.attribute(currency == CREDITS ? "costCredits" : "costGold").as_int();
     if (request.get(CURRENCY_ID) != currency)
@@ -494,11 +492,9 @@ int DungeonRoom::wildFamiliar(pugi::xml_node enemy) const {
     const Items familiars = rules.all(FAMILIAR);
     const Item familiar = familiars.at(_server.random(int(familiars.size())));
     const pugi::xml_node row = rules.item(familiar);
-    const pugi::xml_node rarity =
-        rules.book("RarityBook").find_child_by_attribute("rarity", "link", row.attribute("rarity").value());
     const double trust =
         1 + Bonuses(rules, _player).total("familiarchance") + Rules::modifier(_run.rules, "familiarchance");
-    const double chance = rarity.attribute("captureChancePerc").as_double() * trust;
+    const double chance = rules.rarityOf(row).attribute("captureChancePerc").as_double() * trust;
     return row.attribute("obtainable").as_bool(true) && _server.random(100) < chance ? familiar.id : 0;
 }
 

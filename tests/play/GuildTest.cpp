@@ -59,8 +59,8 @@ TEST_F(GuildPlay, AGuildIsFoundedFilledRuledAndDisbanded) {
     player.press("permissionsBtn");
     player.press("kickBox");
     closeWindow(player, "GuildPermissionsWindow");
-    EXPECT_FALSE(guild().permissions(world::Guild::OFFICER)[world::Guild::KICK]);
-    EXPECT_TRUE(guild().permissions(world::Guild::OFFICER)[world::Guild::PERKS]);
+    EXPECT_FALSE(guild().rankPermissions[world::Guild::OFFICER][world::Guild::KICK]);
+    EXPECT_TRUE(guild().rankPermissions[world::Guild::OFFICER][world::Guild::PERKS]);
     closeWindow(player, "GuildOptionsWindow");
 
     player.press("membersBtn");
@@ -233,7 +233,7 @@ TEST_F(GuildPlay, ALostPermissionClosesWhatItAllowedAndSavesNothing) {
     player.press("kickBox");
     player.command("push 9 27 {cha1: " + std::to_string(me().id()) + ", gui1: 2, gui4: [false]}");
     ASSERT_TRUE(player.gone("GuildPermissionsWindow"));
-    EXPECT_FALSE(guild().permissions(world::Guild::RECRUIT)[world::Guild::KICK]);
+    EXPECT_FALSE(guild().rankPermissions[world::Guild::RECRUIT][world::Guild::KICK]);
     EXPECT_FALSE(usable("permissionsBtn"));
 }
 
