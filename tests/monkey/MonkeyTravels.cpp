@@ -25,6 +25,8 @@ void Monkey::findDestinations() {
                 else
                     steps.push_back(step.text);
         }
+    if (_given.contains("go"))
+        std::erase_if(_destinations, [&](const Destination& each) { return !each.name.starts_with(_given.at("go")); });
 }
 
 // It may well get lost: the world is no longer the one in which the tour begins.
@@ -34,7 +36,7 @@ void Monkey::travel() {
             window->doBack();
         wait(0.5);
     }
-    if (!openRoom())
+    if (!openRoom() || _destinations.empty())
         return pressSomething();
     const Destination& destination = oneOf(_destinations);
     note("faults cleared; go to " + destination.name);
@@ -42,8 +44,8 @@ void Monkey::travel() {
     try {
         for (const std::string& step : destination.steps)
             script::take(*_player, step);
-    } catch (const std::runtime_error&) {
-        note("lost the way");
+    } catch (const std::runtime_error& fault) {
+        note("lost the way: " + script::split(fault.what(), '\n').at(0));
     }
 }
 

@@ -13,11 +13,12 @@ namespace {
 
 constexpr const char* USAGE =
     R"(monkey SEED [steps=400] [user=veteran|wick|none|admin|moderator] [faults=0|1] [platform=N] [residents=0|1] [shots=FOLDER]
-       [verbose=1] [damage=PERCENT] [pilot=MINUTES]
+       [verbose=1] [damage=PERCENT] [pilot=MINUTES] [go=STOP]
 What is not given follows from the seed; each third one plays on a phone. wick is a new player; with user=none the
 monkey has to find its own way in. With damage, so many of
 the server's messages have a few wrong values. With pilot, the veteran plays dungeons on auto-pilot instead of pressing
-at random, and GROWS is reported if memory does not stay level. It prints:
+at random, and GROWS is reported if memory does not stay level. Of the tour's stops it visits only those that begin with
+STOP, such as gear/fusion. It prints:
   DEAD-END …     nothing could be pressed for two minutes      TWICE class    a window is open twice
   LOST …         no way into the game, even without faults     KEPT class     a screen outlives the game
   DEFECT …       a text is cut, raw or covered (see tools/player/Inspection.h; only without faults)
