@@ -63,7 +63,7 @@ void CharacterInventoryPanel::onFilter() {
 // While the order stays, the tiles stay on the stage: a phone's open tooltip would close with its tile.
 void CharacterInventoryPanel::update() {
     const ItemDatas before = std::exchange(_shown, getBagStacks(_filters[dropdown.selectedIndex()]));
-    if (!std::ranges::equal(before, _shown, {}, &ItemData::itemRef, &ItemData::itemRef))
+    if (_shown.empty() || !std::ranges::equal(before, _shown, {}, &ItemData::itemRef, &ItemData::itemRef))
         return list.setCount(int(_shown.size()), [this](int index) { return tileOf(_shown[index]); });
     for (const ItemData& stack : _shown)
         if (_tiles.contains(stack.itemRef.get()))
