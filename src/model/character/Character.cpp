@@ -112,6 +112,7 @@ Character::Character(const Message& record)
       }),
       _record(record),
       _guildData(CharacterGuildData::fromMessage(record)) {
+    data->zoneCompleted = zones->getHighestCompletedZoneID();
 }
 
 Character::~Character() = default;
@@ -201,8 +202,6 @@ int Character::getExpLevel(double exp) {
 }
 
 CharacterStats Character::getTotalStats() const {
-    // The mount grows with the zones.
-    zoneCompleted();
     return data->getTotalStats();
 }
 
@@ -290,13 +289,9 @@ bool Character::hasPlatform(int platform) const {
     return std::ranges::count(platforms(), platform) > 0;
 }
 
-int Character::zoneCompleted() const {
-    return data->zoneCompleted = zones->getHighestCompletedZoneID();
-}
-
-int Character::tier() const {
-    zoneCompleted();
-    return data->tier();
+void Character::addCompletion(const ZoneNodeDifficultyRef& entry) {
+    zones->addCompletion(entry);
+    data->zoneCompleted = zones->getHighestCompletedZoneID();
 }
 
 Ref<ZoneRef> Character::getZoneRef() const {

@@ -22,6 +22,7 @@ class ShopRotation;
 class Teams;
 class Timer;
 class UserData;
+class ZoneNodeDifficultyRef;
 class ZoneRef;
 class Zones;
 struct CharacterMonthCardData;
@@ -115,8 +116,10 @@ public:
     std::vector<TeammateData> getTeammates(const TeamRules& rules) const;
 
     // The highest zone of the map that is completed, and the tier that follows from it.
-    int zoneCompleted() const;
-    int tier() const;
+    int zoneCompleted() const { return data->zoneCompleted; }
+    int tier() const { return data->tier(); }
+    // Counts a successful run on the map. The server has done so too, but only tells at the next login.
+    void addCompletion(const ZoneNodeDifficultyRef& entry);
     // The zone at which the map opens.
     Ref<ZoneRef> getZoneRef() const;
     bool zoneIsCompleted(int zoneID) const override;

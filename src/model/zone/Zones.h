@@ -16,7 +16,7 @@ public:
 
     int getNodeCompleteCount(int zoneID, int difficulty, int nodeID) const;
     int getCompleteCount(const ZoneNodeDifficultyRef& entry) const;
-    // Counts a successful run. The server has done so too, but only tells at the next login.
+    // For Character::addCompletion().
     void addCompletion(const ZoneNodeDifficultyRef& entry);
 
     // False for what the map does not have.

@@ -186,7 +186,7 @@ void DungeonProgress::onDungeonComplete(const ItemDatas& rewards) {
     if (!defeated())
         _outcome = END_TYPE_WIN;
     if (_dungeon.zoneEntry)
-        me().zones->addCompletion(*_dungeon.zoneEntry);
+        me().addCompletion(*_dungeon.zoneEntry);
     _rewards = rewards;
     FernwickAnalytics::checkEconomyTransaction(
         {ECONOMY_TYPE_ZONE_NODE_REWARD, ECONOMY_CONTEXT_ZONE, CURRENCY_TYPE_EARNED}, {}, {}, rewards);

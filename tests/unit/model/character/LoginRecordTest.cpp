@@ -70,6 +70,8 @@ TEST_F(LoginRecordTest, IsUnderstoodWhole) {
     EXPECT_GT(character->getTotalStats().power, character->stats().power + 3 + 26 + 2 * 4);
 
     EXPECT_EQ(character->tier(), 2);
+    character->addCompletion(*ZoneBook::lookup(2)->getCompleteNode()->getFirstDifficultyRef());
+    EXPECT_EQ(character->data->tier(), 3) << "what others see of the mount grows at once";
     EXPECT_EQ(character->getZoneRef()->id, 1);
     EXPECT_FALSE(character->getForceCharacterCustomize());
     EXPECT_TRUE(character->energy->seconds() > 0);
