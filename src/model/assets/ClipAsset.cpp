@@ -58,7 +58,7 @@ std::string ClipAsset::getCurrentLabel() const {
     return clip() ? clip()->currentLabel() : "";
 }
 
-bool ClipAsset::playAnimation(const std::string& label, bool loop, double speed, const std::string& endLabel, bool) {
+bool ClipAsset::playAnimation(const std::string& label, bool loop, double speed, const std::string& endLabel) {
     if (!clip() || _playing)
         return false;
     clip()->stop();

@@ -41,15 +41,13 @@ public:
     // A range within the animation whose label begins with "trigger" belongs to it: AssetEvent::ANIMATION_TRIGGER is
     // sent when it is reached, and from then on that is the animation's label.
     virtual bool playAnimation(const std::string& label, bool loop = true, double speed = 1,
-                               const std::string& endLabel = {}, bool randomFrame = false);
+                               const std::string& endLabel = {});
     virtual void stopAnimation();
     // The animation that plays, or empty.
     virtual const std::string& label() const { return _label; }
 
     // The same for the second animated part of those that have one, such as a rider's mount.
-    virtual bool playSubAnimation(const std::string&, bool = true, double = 1, const std::string& = {}, bool = false) {
-        return true;
-    }
+    virtual bool playSubAnimation(const std::string&, bool = true, double = 1, const std::string& = {}) { return true; }
     virtual void stopSubAnimation() {}
 
     void clear() override;

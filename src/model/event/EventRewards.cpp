@@ -1,6 +1,5 @@
 #include "model/event/EventRewards.h"
 
-#include <algorithm>
 #include <climits>
 
 EventRewardRef::EventRewardRef(const XMLReader& reward)
@@ -13,10 +12,4 @@ std::optional<EventRewards> EventRewards::fromXml(const XMLReader& row, std::str
     for (const XMLReader& table : row.children(path))
         last.emplace(table);
     return last;
-}
-
-const EventRewardRef* EventRewards::getRewardRef(int value) const {
-    const auto found = std::ranges::find_if(
-        rewards, [=](const EventRewardRef& reward) { return reward.min <= value && value <= reward.max; });
-    return found == rewards.end() ? nullptr : &*found;
 }

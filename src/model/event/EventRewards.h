@@ -6,7 +6,8 @@
 struct EventRewardRef {
     explicit EventRewardRef(const XMLReader& reward);
 
-    // Both inclusive.
+    bool contains(int value) const { return min <= value && value <= max; }
+
     int min, max;
     ItemDatas items;
 };
@@ -16,9 +17,6 @@ struct EventRewards {
     explicit EventRewards(const XMLReader& table) : rewards(table.list<EventRewardRef>("reward")) {}
     // The last table at a path such as "rewards/ranks"; empty if the row has none.
     static std::optional<EventRewards> fromXml(const XMLReader& row, std::string_view path);
-
-    // The first bracket that holds the value, or null.
-    const EventRewardRef* getRewardRef(int value) const;
 
     std::vector<EventRewardRef> rewards;
 };

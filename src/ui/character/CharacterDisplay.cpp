@@ -113,8 +113,7 @@ std::string CharacterDisplay::getCurrentLabel() const {
     return _character->getCurrentLabel();
 }
 
-bool CharacterDisplay::playAnimation(const std::string& label, bool loop, double speed, const std::string& endLabel,
-                                     bool) {
+bool CharacterDisplay::playAnimation(const std::string& label, bool loop, double speed, const std::string& endLabel) {
     if (_mount && knows(*_mount, label))
         _mount->playAnimation(label, loop, speed, endLabel);
     else if (_mount)
@@ -133,8 +132,8 @@ const std::string& CharacterDisplay::label() const {
     return walks ? _mount->label() : _character->label();
 }
 
-bool CharacterDisplay::playSubAnimation(const std::string& label, bool loop, double speed, const std::string& endLabel,
-                                        bool) {
+bool CharacterDisplay::playSubAnimation(const std::string& label, bool loop, double speed,
+                                        const std::string& endLabel) {
     if (!_mount || !knows(*_mount, label) || _mount->getCurrentLabel() == label)
         return false;
     _mount->stopAnimation();

@@ -29,13 +29,13 @@ public:
     void setFrame(int frame) override;
     std::string getCurrentLabel() const override;
     // A rider stands still while the mount walks.
-    bool playAnimation(const std::string& label, bool loop = true, double speed = 1, const std::string& endLabel = {},
-                       bool randomFrame = false) override;
+    bool playAnimation(const std::string& label, bool loop = true, double speed = 1,
+                       const std::string& endLabel = {}) override;
     void stopAnimation() override;
     const std::string& label() const override;
     // Plays an animation on the mount only. Returns false without a mount, or if it is playing already.
     bool playSubAnimation(const std::string& label, bool loop = true, double speed = 1,
-                          const std::string& endLabel = {}, bool randomFrame = false) override;
+                          const std::string& endLabel = {}) override;
     void stopSubAnimation() override;
 
     // Blinking and the like.

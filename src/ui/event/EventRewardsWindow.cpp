@@ -70,7 +70,7 @@ void EventRewardsWindow::showRows() {
     const bool ranks = tabs.selected() == TAB_RANKS, running = event && event->getActive();
     const int value = ranks ? _options.rank : _options.points;
     list.setRows(table() ? table()->rewards : std::vector<EventRewardRef>(), [=](const EventRewardRef& reward) {
-        return make<EventRewardsTile>(*event, reward, ranks, running && reward.min <= value && value <= reward.max);
+        return make<EventRewardsTile>(*event, reward, ranks, running && reward.contains(value));
     });
     list.scrollToTop();
 }

@@ -51,11 +51,14 @@ TEST_F(EventSchedule, KnowsWhatRunsWhatComesAndWhatWas) {
     }
 }
 
-TEST_F(EventSchedule, PaysByTheFirstBracketThatHoldsTheValue) {
-    const EventRewards& ranks = *PvPEventBook::lookup(1)->rankRewards;
-    EXPECT_FALSE(ranks.getRewardRef(0));
-    EXPECT_EQ(ranks.getRewardRef(3), &ranks.rewards[1]);
-    EXPECT_EQ(ranks.getRewardRef(1'000'000), &ranks.rewards[2]);
+TEST_F(EventSchedule, MarksEveryBracketThatHoldsTheValue) {
+    const std::vector<EventRewardRef>& ranks = PvPEventBook::lookup(1)->rankRewards->rewards;
+    const auto countFor = [&](int rank) {
+        return std::ranges::count_if(ranks, [=](const EventRewardRef& bracket) { return bracket.contains(rank); });
+    };
+    EXPECT_EQ(countFor(0), 0);
+    EXPECT_EQ(countFor(3), 2);
+    EXPECT_EQ(countFor(1'000'000), 1) << "the last has no end";
     EXPECT_FALSE(PvPEventBook::lookup(1)->pointRewards);
 }
 
