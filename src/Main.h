@@ -2,6 +2,8 @@
 // objects; those of the screen are inherited.
 #pragma once
 
+#include <utility>
+
 #include "events/server/ServerEvent.h"
 #include "ui/dialog/Loading.h"
 #include "ui/display/Screen.h"
@@ -34,11 +36,13 @@ public:
     // True from the loss of the connection until the player closes its dialog. Other dialogs are suppressed meanwhile.
     static bool DISCONNECTED() { return _current && _current->_disconnected; }
 
-    // The options of the last disconnect, kept for the next login when the game moves to another server instance.
+    // The options of the last disconnect, kept for the next login when the game moves to another server instance. Each
+    // is taken once: takeKept(&Disconnect::duelCharID).
     static const Disconnect& KEPT() { return _current->_kept; }
-    static void clearServerInstanceID() { _current->_kept.serverInstanceID.clear(); }
-    static void clearDuelCharID() { _current->_kept.duelCharID = 0; }
-    static void clearBrawlIndex() { _current->_kept.brawlIndex = 0; }
+    template <class Option>
+    static Option takeKept(Option Disconnect::*option) {
+        return std::exchange(_current->_kept.*option, {});
+    }
 
     // Shows the start screen, the background while there is no scene.
     static void showBackground();

@@ -20,7 +20,7 @@ public:
     ~Project() override;
 
     enum class State { LOGGED_OUT, LOGGING_IN, PLAYING, LOGGING_OUT };
-    // Counts what the game server has been asked, not what outside services are asked before.
+    // Follows the requests to the game server: while an outside service signs the player in, it is still LOGGED_OUT.
     State state() const;
     // The player's character; null before the login.
     Character* character() const { return _character.get(); }
@@ -32,11 +32,11 @@ public:
     // Logs in with the account of a platform.
     void doLoginPlatform(int userPlatform, const std::string& userID, const std::string& userName,
                          const std::string& userToken);
-    // What every login ends with: the record of the player's character. Returns false, and changes nothing, for a
-    // record without a character.
+    // Enters the game with the answer to a login, which holds the player's character. Returns false, and changes
+    // nothing, if it holds none.
     bool enter(const Message& answer);
-    // Also remembers the account for the next time, or shows that the login has failed.
-    void enter(const Message& answer, const std::string& email, const std::string& password);
+    // The same for a login by e-mail: keeps the account for the next time, or shows that the login has failed.
+    void enterByEmail(const Message& answer, const std::string& email, const std::string& password);
     // Shows the platform's login window.
     void showLoginWindow();
     // With `relog`, logs in again at once with the same account. A login that is out is left as soon as it has been

@@ -67,7 +67,7 @@ bool Project::enter(const Message& answer) {
     return true;
 }
 
-void Project::enter(const Message& answer, const std::string& email, const std::string& password) {
+void Project::enterByEmail(const Message& answer, const std::string& email, const std::string& password) {
     if (!enter(answer))
         return showError("ui_logging_in_error"_text());
     saveState().setEmail(email);

@@ -113,9 +113,8 @@ void StartUp::onServerSelect(const Event& event) {
 }
 
 void StartUp::loadServerConfig() {
-    const std::string kept = Main::KEPT().serverInstanceID;
+    const std::string kept = Main::takeKept(&Disconnect::serverInstanceID);
     const Ref<ServerInstanceRef> instance = kept.empty() ? nullptr : _world->getInstance(kept);
-    Main::clearServerInstanceID();
     saveState().setServerID(_world->id);
     MessageConnection& client = ServerExtension::client();
     client.addEventListener(ConnectionEvent::SETTINGS_LOADED, this, &StartUp::next);

@@ -104,7 +104,7 @@ TEST(Mishap, TheLoginFormOutlastsItsErrors) {
     player.key(SDLK_ESCAPE);
     EXPECT_TRUE(player.gone("DialogWindow"));
 
-    Main::PROJECT()->enter(Message(), "wick@lampwick.org", "Moth");
+    Main::PROJECT()->enterByEmail(Message(), "wick@lampwick.org", "Moth");
     EXPECT_FALSE(loggedIn()) << "a record without a character";
     EXPECT_TRUE(player.see("DialogWindow"));
     EXPECT_TRUE(player.sees("CharacterLoginEmailWindow"));

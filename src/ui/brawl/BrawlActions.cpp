@@ -18,10 +18,9 @@ void doBrawlRejoin() {
 }
 
 bool checkKeptBrawl() {
-    const int index = Main::KEPT().brawlIndex;
+    const int index = Main::takeKept(&Disconnect::brawlIndex);
     if (index <= 0)
         return false;
-    Main::clearBrawlIndex();
     showBrawlWindow();
     doBrawlJoin(index, true);
     return true;

@@ -42,6 +42,6 @@ void CharacterCreateWindow::doCreate() {
     const std::string email = emailTxt.text(), password = passwordTxt.text();
     ask(*this, UserDALC::doCreate(email, password), {.apply = [=](const Message& answer) {
         AppInfo::setUserName(email.substr(0, email.find('@')));
-        Main::PROJECT()->enter(answer, email, password);
+        Main::PROJECT()->enterByEmail(answer, email, password);
     }});
 }

@@ -45,7 +45,7 @@ void CharacterLoginEmailWindow::doLogin() {
     _form->leave();
     ask(*this, UserDALC::doLoginEmail(email, ServerExtension::generateHash(password)),
         {.loading = "ui_logging_in"_text(),
-         .apply = [=](const Message& answer) { Main::PROJECT()->enter(answer, email, password); }});
+         .apply = [=](const Message& answer) { Main::PROJECT()->enterByEmail(answer, email, password); }});
 }
 
 void CharacterLoginEmailWindow::doCreate() {

@@ -82,10 +82,9 @@ void doDuelCancel(int charID) {
 }
 
 bool checkKeptDuel() {
-    const int charID = Main::KEPT().duelCharID;
+    const int charID = Main::takeKept(&Disconnect::duelCharID);
     if (charID <= 0)
         return false;
-    Main::clearDuelCharID();
     showPlayer(charID);
     doDuelSend(charID);
     return true;
