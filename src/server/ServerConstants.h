@@ -1,5 +1,6 @@
 // The key of every value that client and game server exchange, with the type that the value has.
 // It is part of the wire format: a key is spelled exactly as the server spells it, and stands nowhere else.
+// "also" marks a key that carries another type in some messages; as() gives the key for that type.
 #pragma once
 
 #include "runtime/net/Message.h"
@@ -17,7 +18,7 @@ using LongsKey = MessageKey<std::vector<std::int64_t>>;
 using BoolsKey = MessageKey<std::vector<bool>>;
 using ObjectKey = MessageKey<Message>;
 using ObjectsKey = MessageKey<Messages>;
-// Part of the table, but never written or read by the client.
+// A key of the server that the client neither writes nor reads.
 using UnusedKey = MessageKey<void>;
 
 // Envelope: the request family id.
@@ -429,7 +430,8 @@ inline constexpr UnusedKey NPC_ID = "npc1";
 
 // Raids.
 inline constexpr IntKey RAID_ID = "rai0";
-inline constexpr IntKey RAID_DIFFICULTY = "zon1";
+// The server reads it under the key of ZONE_NODE_ID. No message has both.
+inline constexpr IntKey RAID_DIFFICULTY = ZONE_NODE_ID;
 
 // Town rooms: room id, players, tiles, speed, transition and facing.
 inline constexpr IntKey INSTANCE_ID = "ins0";

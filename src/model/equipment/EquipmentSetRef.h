@@ -25,7 +25,7 @@ class EquipmentSetRef : public BaseRef {
 public:
     EquipmentSetRef(int id, const XMLReader& row);
 
-    // The colour of its lines in tooltips.
+    // The font size of its lines in tooltips.
     const int textSize;
     const Ref<RarityRef> rarityRef;
     const std::vector<Ref<EquipmentRef>> equipment;

@@ -1,4 +1,4 @@
-// A kind of weapons and the like.
+// A kind of equipment within its type, such as the swords among the weapons.
 #pragma once
 
 #include "model/book/BaseRef.h"

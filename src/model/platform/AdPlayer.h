@@ -1,4 +1,5 @@
-// Plays rewarded adverts, from the advert network on iOS and from the portal's interface there. Windows use watchAd().
+// Plays rewarded adverts: on iOS from the advert network, on the portal through its interface. The screens of the game
+// call watchAd().
 #pragma once
 
 #include "model/platform/Adverts.h"

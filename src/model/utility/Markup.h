@@ -23,7 +23,7 @@ std::string parseStringValues(std::string text, const TextValues& values, bool c
 //   "ui_friend_remove_confirm"_text({Util::verbatim(name)})
 std::string verbatim(std::string_view text);
 
-// "[ABC]" in yellow or plain; empty for a player without a guild.
+// "[ABC]" in grey or plain; empty for a player without a guild.
 std::string parseGuildInitials(const std::string& initials, bool color = true);
 // A player's name behind the guild's initials. Both are made verbatim.
 std::string parseName(const std::string& name, const std::string& initials = {}, bool color = true);
