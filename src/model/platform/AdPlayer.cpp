@@ -10,12 +10,13 @@
 #include "model/platform/Settings.h"
 #include "runtime/time/RunClock.h"
 
-namespace {
+// They end with the login, as a reward for the character must, and keep their claim on an advert that opens too late
+// until the next one is asked for.
+struct AdPlayer::Watchers : LoginPart {
+    void clear() override { all.clear(); }
 
-// Its callbacks end with the login, as a reward for the character must.
-struct AdvertLogin : LoginPart {};
-
-}  // namespace
+    std::vector<Watcher> all;
+};
 
 void AdPlayer::initAds() {
     if (std::exchange(_started, true) || !AppInfo::isMobile())
@@ -55,11 +56,12 @@ void AdPlayer::updateAds() {
 }
 
 void AdPlayer::watch(Object* owner, const WatchAd& watch) {
+    std::vector<Watcher>& watchers = mine<Watchers>().all;
     if (!_playing)
-        _watchers.clear();
-    if (std::ranges::any_of(_watchers, [owner](const Watcher& other) { return other.owner.owner() == owner; }))
+        watchers.clear();
+    if (std::ranges::any_of(watchers, [owner](const Watcher& other) { return other.owner.owner() == owner; }))
         return;
-    _watchers.push_back({Tie(owner), Tie(&mine<AdvertLogin>()), watch});
+    watchers.push_back({Tie(owner), watch});
     if (std::exchange(_playing, true))
         return;
     _startTime = RunClock::now();
@@ -108,20 +110,21 @@ int AdPlayer::elapsed() const {
 void AdPlayer::onOpenLimit() {
     _openLimit = nullptr;
     _playing = false;
-    tell(std::vector(_watchers), false, elapsed());
+    if (loggedIn())
+        tell(std::vector(mine<Watchers>().all), false, elapsed());
 }
 
 // A result that nobody waits for, such as a repeated one, rewards nothing.
 void AdPlayer::finish(bool completed, int duration) {
     setMusicPaused(false);
     _openLimit = nullptr;
-    if (std::exchange(_playing, false) || completed)
-        tell(std::exchange(_watchers, {}), completed, duration);
+    if ((std::exchange(_playing, false) || completed) && loggedIn())
+        tell(std::exchange(mine<Watchers>().all, {}), completed, duration);
 }
 
 void AdPlayer::tell(const std::vector<Watcher>& watchers, bool completed, int duration) {
-    for (const auto& [owner, login, watch] : watchers) {
-        if (!owner.holds() || !login.holds())
+    for (const auto& [owner, watch] : watchers) {
+        if (!owner.holds())
             continue;
         if (completed && watch.completed)
             watch.completed(duration);

@@ -28,11 +28,12 @@ public:
     void watch(Object* owner, const WatchAd& watch);
 
 private:
-    // Whoever has asked for an advert, and the login in which that was.
+    // Whoever has asked for an advert.
     struct Watcher {
-        Tie owner, login;
+        Tie owner;
         WatchAd watch;
     };
+    struct Watchers;
 
     // Returns whether this platform can play an advert.
     bool showAd();
@@ -48,8 +49,6 @@ private:
 
     // Whether an advert is being waited for.
     bool _playing = false;
-    // They keep their claim on an advert that opens too late until the next one is asked for.
-    std::vector<Watcher> _watchers;
     std::int64_t _startTime = 0;
     Ref<Timer> _openLimit;
 };

@@ -17,7 +17,6 @@ StatsTile::StatsTile(const CharacterStats& stats, GameModifiers modifiers, Bonus
 
     if (bonuses == FIRST_TWO && modifiers.size() == 1)
         part<DisplayObject>("list").setY(part<DisplayObject>("list").y() + GameModifierTile::SMALL_PITCH / 2);
-    ListView& list = placeList({.rowHeight = GameModifierTile::SMALL_PITCH});
     if (!modifiers.empty())
-        GameModifierTile::fillList(list, modifiers, true);
+        GameModifierTile::fillList(placeList({.rowHeight = GameModifierTile::SMALL_PITCH}), modifiers, true);
 }
