@@ -12,9 +12,13 @@
 #include "ui/display/Screen.h"
 #include "ui/game/GameMovieclipWindow.h"
 #include "ui/game/GameSpriteWindow.h"
+#include "ui/game/TextTooltip.h"
+#include "ui/item/ItemTooltip.h"
 #include "ui/menu/MenuInterfaceAutoPilotTile.h"
 
 namespace {
+
+constexpr int BEFORE_THE_WINDOW = 1;
 
 TileSet::Tiles makeCurrencies() {
     TileSet::Tiles tiles;
@@ -108,12 +112,19 @@ void DialogManager::updateRestrictions() {
 void DialogManager::repositionUI() {
     for (const Ref<TileSet>& tiles : {DISPATCHER()._dialogUI, DISPATCHER()._chatUI, DISPATCHER()._battleUI})
         tiles->reposition();
+    // What they point at has moved.
+    hideItemTooltip();
+    TextTooltip::hide();
     for (const Ref<GameScreen>& dialog : dialogs()) {
         if (!dynamic_cast<GameSpriteWindow*>(dialog.get()) && !dynamic_cast<GameMovieclipWindow*>(dialog.get()))
             continue;
-        // A slide ends where it was aimed when it began.
+        // A slide ends where it was aimed when it began. Windows drop their own listeners, so this one is the
+        // manager's.
+        dialog->off(TweenEvent::SCROLL_IN_COMPLETE, &DISPATCHER());
         if (dialog->scrollingIn())
-            dialog->addEventListener(TweenEvent::SCROLL_IN_COMPLETE, dialog.get(), &GameScreen::center);
+            dialog->on(
+                TweenEvent::SCROLL_IN_COMPLETE, &DISPATCHER(), [window = dialog.get()] { window->center(); },
+                BEFORE_THE_WINDOW);
         else if (dialog->visible() && !dialog->scrollingOut())
             dialog->center();
     }

@@ -21,6 +21,11 @@ constexpr Point ASSET_OFFSET{100, -40};
 constexpr int ASSET_SPREAD = 20;
 // From the left edge to the right, and back.
 constexpr double ASSET_DURATION_LEFT = 10, ASSET_DURATION_RIGHT = 6;
+constexpr int LEFT_END = -int(ASSET_OFFSET.x);
+
+int rightEnd() {
+    return int(Screen::BOUNDS().width + ASSET_OFFSET.x);
+}
 
 }  // namespace
 
@@ -40,6 +45,7 @@ void GameBackground::fitScreen() {
     // Only a window drawn out to a strip is wider than the picture.
     road.setScale(std::max(1.0, width / (design.width - 2 * road.bounds().x)));
     road.setPosition((width - design.width * road.scaleX()) / 2, design.height * (1 - road.scaleY()));
+    std::ranges::for_each(_assets, [this](const Ref<ClipAsset>& familiar) { walkOn(familiar.get()); });
 }
 
 void GameBackground::checkAfter(double seconds) {
@@ -60,17 +66,24 @@ void GameBackground::check() {
 void GameBackground::startWalk() {
     const Ref<ClipAsset> familiar = std::exchange(_next, nullptr);
     const bool fromLeft = Util::randomBoolean();
-    const int left = -int(ASSET_OFFSET.x), right = int(Screen::BOUNDS().width + ASSET_OFFSET.x);
-    const int y = int(Screen::DEFAULT_BOUNDS.height + ASSET_OFFSET.y) + Util::randomInt(-ASSET_SPREAD, ASSET_SPREAD);
-    familiar->setPosition(fromLeft ? left : right, y);
+    familiar->setPosition(fromLeft ? LEFT_END : rightEnd(), Screen::DEFAULT_BOUNDS.height + ASSET_OFFSET.y +
+                                                                Util::randomInt(-ASSET_SPREAD, ASSET_SPREAD));
     familiar->setScaleX(fromLeft ? 1 : -1);
     _assets.push_back(familiar);
     restack();
     familiar->playAnimation(ClipAsset::ANIMATION_WALK);
-    Tween::startMovement(familiar.get(), fromLeft ? right : left, y,
-                         fromLeft ? ASSET_DURATION_LEFT : ASSET_DURATION_RIGHT, 0, this,
-                         [this, asset = familiar.get()] { endWalk(asset); });
+    walkOn(familiar.get());
     checkAfter(Util::randomNumber(DELAY_MIN, DELAY_MAX));
+}
+
+// What is left of the way takes its share of the time.
+void GameBackground::walkOn(ClipAsset* familiar) {
+    const bool rightward = familiar->scaleX() > 0;
+    const int goal = rightward ? rightEnd() : LEFT_END;
+    const double share = std::abs(goal - familiar->x()) / (rightEnd() - LEFT_END);
+    Tween::startMovement(familiar, goal, int(familiar->y()),
+                         share * (rightward ? ASSET_DURATION_LEFT : ASSET_DURATION_RIGHT), 0, this,
+                         [=, this] { endWalk(familiar); });
 }
 
 void GameBackground::endWalk(ClipAsset* familiar) {

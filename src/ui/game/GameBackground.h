@@ -25,6 +25,8 @@ private:
     void check();
     void checkAfter(double seconds);
     void startWalk();
+    // To the end of the way on the present screen.
+    void walkOn(ClipAsset* familiar);
     void endWalk(ClipAsset* familiar);
     // Sorts the walkers so that lower ones are in front.
     void restack();

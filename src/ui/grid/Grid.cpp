@@ -45,7 +45,6 @@ Grid::Grid(const GridOptions& options)
     _panel->add(_container.get());
     if (DEBUG)
         _container->addToLayer(_tileDisplay = make<Shape>(), GRID_LAYER_DEBUG);
-    setZoom(AppInfo::isMobile() ? Screen::SCREEN_SCALE() / SCALE_DEFAULT : SCALE_DEFAULT);
     // After everything that has moved with the frame.
     Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &Grid::onFrame, -1);
 }
@@ -61,6 +60,7 @@ void Grid::updateBounds(Color color, double alpha) {
     _panel->setWidth(Screen::BOUNDS().width);
     _panel->setHeight(Screen::BOUNDS().height);
     _panel->addBG(color, alpha);
+    setZoom(AppInfo::isMobile() ? Screen::SCREEN_SCALE() / SCALE_DEFAULT : SCALE_DEFAULT);
     updateObjects();
 }
 

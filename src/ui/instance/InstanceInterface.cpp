@@ -53,7 +53,7 @@ InstanceInterface::InstanceInterface(Instance& instance)
     repositionButtons();
 
     Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &InstanceInterface::repositionButtons);
-    Screen::DISPATCHER().addEventListener(GameEvent::ORIENTATION_UPDATE, this, &InstanceInterface::onOrientationUpdate);
+    Screen::DISPATCHER().addEventListener(GameEvent::ORIENTATION_UPDATE, this, &InstanceInterface::repositionButtons);
     for (CharacterEvent::Type change : {CharacterEvent::NBP_DATE_CHANGE, CharacterEvent::INVENTORY_CHANGE})
         me().addEventListener(change, this, &InstanceInterface::updateNBPButton);
     for (CharacterEvent::Type change : {CharacterEvent::GUILD_CHANGE, CharacterEvent::GUILD_PERMISSIONS_CHANGE})
@@ -118,11 +118,6 @@ void InstanceInterface::repositionButtons() {
         if (at.y <= right.height())
             at = {at.x - right.width(), std::floor(right.y())};
     }
-}
-
-void InstanceInterface::onOrientationUpdate() {
-    if (!Tutorial::hasPopup())
-        repositionButtons();
 }
 
 void InstanceInterface::onEdit() {

@@ -26,7 +26,6 @@ private:
     void setPresent(MenuButton& button, bool present);
     void updateEditButton();
     void repositionButtons();
-    void onOrientationUpdate();
     void onEdit();
 
     const Weak<Instance> _instance;

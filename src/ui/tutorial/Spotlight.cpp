@@ -26,8 +26,8 @@ Spotlight::Spotlight(std::string text, const TutorialOptions& options)
                                   : &Screen::STAGE()) {
     setMouseEnabled(bool(_object));
     setMouseChildren(bool(_object));
-    Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &Spotlight::onScreenUpdate,
-                                          BEFORE_ALL_LISTENERS);
+    for (const auto change : {GameEvent::SCREEN_UPDATE, GameEvent::ORIENTATION_UPDATE})
+        Screen::DISPATCHER().addEventListener(change, this, &Spotlight::onScreenUpdate, BEFORE_ALL_LISTENERS);
     // From the next turn on: the press that led here may still be on its way up to the stage.
     const Ref<DisplayObject> trigger = options.trigger ? options.trigger : &Screen::STAGE();
     Timers::after(0, this, [this, trigger] {

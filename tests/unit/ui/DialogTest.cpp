@@ -4,6 +4,7 @@
 
 #include "Main.h"
 #include "events/dialog/DialogEvent.h"
+#include "events/tween/TweenEvent.h"
 #include "extensions/ServerExtension.h"
 #include "runtime/platform/Application.h"
 #include "server/ErrorCode.h"
@@ -12,6 +13,7 @@
 #include "ui/dialog/Dialogs.h"
 #include "ui/dialog/Loading.h"
 #include "ui/game/GameSpriteWindow.h"
+#include "ui/game/TextTooltip.h"
 
 namespace {
 
@@ -64,7 +66,10 @@ TEST_F(DialogTest, AParentHidesWhileItsDialogIsThere) {
 
 TEST_F(DialogTest, WindowsFitTheScreenWhateverItBecomes) {
     auto parent = show({}), child = show({.parent = parent.get()});
+    const Weak<TextTooltip> tooltip = TextTooltip::show("Closes it.", TextTooltip::ARROW_POSITION_NONE, child.get());
+    ASSERT_TRUE(tooltip);
     application.setWindowSize(1600, 480);
+    EXPECT_FALSE(tooltip->parent());
     for (const Ref<Window>& window : {child, parent}) {
         EXPECT_EQ(window->x(), 800);
         EXPECT_GE(window->bg()->boundsIn(Main::CONTAINER()).right(), 1600);
@@ -172,12 +177,18 @@ TEST_F(DialogTest, ADisconnectSweepsTheGameAndIsToldOnce) {
 
 TEST_F(DialogTest, AWindowThatSlidesInDuringAResizeEndsInTheMiddle) {
     const Ref<Window> window = make<Window>();
+    double arrivedAt = 0;
+    window->on(TweenEvent::SCROLL_IN_COMPLETE, window.get(), [&, shown = window.get()] {
+        shown->off(TweenEvent::SCROLL_IN_COMPLETE, shown);
+        arrivedAt = shown->x();
+    });
     DialogManager::showDialog(window);
     application.step(100);
     ASSERT_TRUE(window->scrollingIn());
     application.stage().setSize(1600, 480);
     application.step(1000);
     EXPECT_EQ(window->x(), 800);
+    EXPECT_EQ(arrivedAt, 800) << "the tutorial points at its controls then";
 }
 
 }  // namespace

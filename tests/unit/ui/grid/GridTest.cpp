@@ -226,6 +226,12 @@ TEST_F(GridTest, TheGridAlwaysFillsTheView) {
     EXPECT_EQ(zoomed({.width = 1000, .height = 800, .size = 40}, {0.5}), 0.8);
     EXPECT_EQ(zoomed({.width = 500, .height = 800, .size = 40}, {}), 1.6);
     EXPECT_EQ(zoomed({.width = 500, .height = 800, .size = 40, .lockCamera = false}, {0.5}), 0.75);
+
+    for (const auto& [width, zoom] : {std::pair(1800, 1.5), {800, 1.0}}) {
+        stage->setSize(width, 480);
+        grid->updateBounds();
+        EXPECT_EQ(grid->zoom(), zoom) << "on a screen that has become " << width << " wide";
+    }
 }
 
 }  // namespace
