@@ -6,8 +6,9 @@ Asset::Asset() = default;
 Asset::~Asset() = default;
 
 void Asset::show(const Ref<AssetFile>& file) {
+    // Held for as long as it is shown, so that all who show it share it.
+    _file = file;
     if (file && !file->loaded()) {
-        _file = file;
         file->addEventListener(Event::CHANGE, this, &Asset::onFileChange);
         file->addEventListener(Event::COMPLETE, this, &Asset::onFileComplete);
         return;
@@ -23,9 +24,7 @@ void Asset::onFileChange() {
 }
 
 void Asset::onFileComplete() {
-    const Ref<AssetFile> file = _file;
-    leaveFile();
-    fill(*file);
+    fill(*Ref<AssetFile>(_file));
     complete();
 }
 

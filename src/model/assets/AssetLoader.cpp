@@ -8,12 +8,15 @@
 #include "model/assets/ClipAsset.h"
 #include "model/assets/ImageAsset.h"
 #include "model/utility/Memory.h"
+#include "runtime/display/PictureMemory.h"
 #include "runtime/layout/ClipFile.h"
 
 namespace {
 
 // The limits on simultaneous downloads of pictures and of clips.
 constexpr std::size_t LOAD_COUNT = 50;
+// Beyond this many bytes, new files take the place of those that no asset shows.
+constexpr std::size_t KEPT_MEMORY = 256u << 20;
 
 struct Queue {
     std::deque<Ref<AssetFile>> waiting;
@@ -22,8 +25,11 @@ struct Queue {
     void start();
 };
 
-// Never destroyed: at the program's end, the pictures could no longer be released in good order.
-std::unordered_map<std::string, Ref<AssetFile>>& files = *new std::unordered_map<std::string, Ref<AssetFile>>;
+// All files in memory by their paths. Never destroyed: at the program's end, the pictures could no longer be released
+// in good order.
+std::unordered_map<std::string, Weak<AssetFile>>& files = *new std::unordered_map<std::string, Weak<AssetFile>>;
+// Those that stay in memory when no asset shows them.
+std::vector<Ref<AssetFile>>& kept = *new std::vector<Ref<AssetFile>>;
 Queue &images = *new Queue, &clips = *new Queue;
 
 void Queue::start() {
@@ -41,13 +47,16 @@ void Queue::start() {
 Ref<AssetFile> fileOf(const std::string& path, bool loadLocal) {
     if (path.empty())
         return nullptr;
-    Ref<AssetFile>& file = files[path];
-    if (!file || file->failed()) {
-        file = make<AssetFile>(path, loadLocal);
-        Queue& queue = AssetLoader::urlIsClip(path) ? clips : images;
-        queue.waiting.push_back(file);
-        queue.start();
-    }
+    Weak<AssetFile>& known = files[path];
+    if (const Ref<AssetFile> file = known.get(); file && !file->failed())
+        return file;
+    if (pictureMemory() > KEPT_MEMORY)
+        kept.clear();
+    const Ref<AssetFile> file = kept.emplace_back(make<AssetFile>(path, loadLocal));
+    known = file;
+    Queue& queue = AssetLoader::urlIsClip(path) ? clips : images;
+    queue.waiting.push_back(file);
+    queue.start();
     return file;
 }
 
@@ -76,18 +85,20 @@ bool AssetLoader::urlIsClip(const std::string& path) {
 }
 
 bool AssetLoader::assetIsCached(const std::string& path) {
-    return path.empty() || files.contains(path);
+    const auto known = files.find(path);
+    return path.empty() || (known != files.end() && known->second);
 }
 
 void AssetLoader::clearCache() {
     files.clear();
+    kept.clear();
     AssetSource::renew();
     Util::runGarbageCollection();
 }
 
 void AssetLoader::forgetFailures() {
     std::erase_if(files, [](const auto& entry) {
-        const AssetFile& file = *entry.second;
-        return file.loaded() && !file.picture() && !file.clip();
+        const AssetFile* file = entry.second.get();
+        return !file || (file->loaded() && !file->picture() && !file->clip());
     });
 }

@@ -101,6 +101,22 @@ TEST_F(AssetTest, ManyFilesComeInTheirTurn) {
     EXPECT_EQ(requests.size(), 120u);
 }
 
+TEST_F(AssetTest, WhatNobodyShowsMakesRoom) {
+    const char *shown = "assets/material/icon/wood.png", *unseen = "assets/material/icon/bar-gold.png";
+    const auto inMemory = [](const char* path) { return AssetLoader::getAsset(path)->loaded(); };
+    const Ref<Asset> asset = AssetLoader::getAsset(shown);
+    AssetLoader::getAsset(unseen);
+    load();
+    Turn::end();
+    EXPECT_TRUE(inMemory(unseen));
+    const Ref<Picture> large = Picture::fromPixels({1, 1, std::vector<std::uint8_t>(300u << 20)});
+    AssetLoader::getAsset("assets/material/icon/bar-silver.png");
+    Turn::end();
+    EXPECT_TRUE(inMemory(shown));
+    EXPECT_FALSE(inMemory(unseen));
+    load();
+}
+
 TEST_F(AssetTest, NoPathLeadsOutOfTheContent) {
     for (const char* path :
          {"assets/../../a.png", "../a.clp", "assets/%2e%2E/a.png", "assets\\..\\a.png", "a/..%2Fb"}) {
