@@ -2,6 +2,7 @@
 
 #include "events/assets/AssetEvent.h"
 #include "model/assets/AssetFile.h"
+#include "model/utility/Saturated.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
@@ -130,7 +131,7 @@ void ClipAsset::onTimer() {
     _place += _speed * double(now - std::exchange(_before, now)) / Screen::STAGE().frameRate();
     const int before = clip()->currentFrame();
     if (before < clip()->totalFrames()) {
-        clip()->gotoAndStop(int(roundHalfUp(_place)));
+        clip()->gotoAndStop(Util::saturated(roundHalfUp(_place)));
         if (!checkTrigger() || clip()->currentLabel() == _label)
             return;
         if (!_loop)

@@ -6,6 +6,7 @@
 #include "model/character/CharacterGuildData.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/team/TeamRules.h"
+#include "model/utility/Saturated.h"
 #include "ui/character/CharacterDisplay.h"
 
 namespace {
@@ -75,7 +76,8 @@ CharacterStats TeammateData::stats(const TeamRules& rules) const {
     const CharacterStats raw = stats();
     if (const Ref<FamiliarRef> familiar = familiarRef()) {
         const double mult = rules.getFamiliarMult(*familiar);
-        return {int(raw.power * mult), int(raw.stamina * mult), int(raw.agility * mult)};
+        return {Util::saturated(raw.power * mult), Util::saturated(raw.stamina * mult),
+                Util::saturated(raw.agility * mult)};
     }
     return rules.statBalance ? me().getStatBalance(raw) : raw;
 }

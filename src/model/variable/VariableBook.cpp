@@ -23,8 +23,7 @@ int integer(const XMLReader& variables, const char* name) {
 }
 
 double real(const XMLReader& variables, const char* name) {
-    const double number = content(variables, name).real();
-    return std::isfinite(number) ? number : 0;
+    return content(variables, name).real();
 }
 
 std::string text(const XMLReader& variables, const char* name) {

@@ -1,5 +1,6 @@
 #include "model/xml/XMLReader.h"
 
+#include <cmath>
 #include <pugixml.hpp>
 
 #include "model/utility/Parse.h"
@@ -14,6 +15,11 @@ pugi::xml_node firstNamed(pugi::xml_node node, std::string_view name) {
     return node;
 }
 
+// What is no number reads as 0, as it does for integers.
+double numberOrZero(double value) {
+    return std::isnan(value) ? 0 : value;
+}
+
 }  // namespace
 
 std::string XMLValue::link() const {
@@ -25,7 +31,7 @@ int XMLValue::integer(int standard) const {
 }
 
 double XMLValue::real(double standard) const {
-    return exists() ? Util::parseNumber(written) : standard;
+    return exists() ? numberOrZero(Util::parseNumber(written)) : standard;
 }
 
 bool XMLValue::flag(bool standard) const {
@@ -49,7 +55,8 @@ Point XMLValue::point() const {
 }
 
 Point XMLValue::realPoint() const {
-    return Util::numberPointFromString(written);
+    const Point point = Util::numberPointFromString(written);
+    return {numberOrZero(point.x), numberOrZero(point.y)};
 }
 
 std::optional<Rectangle> XMLValue::rectangle() const {

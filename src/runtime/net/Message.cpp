@@ -3,6 +3,7 @@
 #include "runtime/net/Message.h"
 
 #include <bit>
+#include <cmath>
 #include <cstring>
 
 static_assert(std::endian::native == std::endian::little, "keys and reals are copied as they lie in memory");
@@ -184,7 +185,13 @@ private:
         value = byte;
         return true;
     }
-    bool read(float& value) { return raw(&value, sizeof value); }
+    // What is no number, or has no end, would spoil all that is worked out from it.
+    bool read(float& value) {
+        if (!raw(&value, sizeof value))
+            return false;
+        value = std::isfinite(value) ? value : 0;
+        return true;
+    }
     bool read(std::string& text) {
         std::uint64_t size;
         if (!number(size) || size > std::size_t(_end - _at))

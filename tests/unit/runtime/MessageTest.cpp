@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
 #include <random>
 
 #include "runtime/net/MessageText.h"
@@ -35,6 +36,12 @@ TEST(Message, ReadsTheDefaultForWhatIsMissingOrOfAnotherType) {
     EXPECT_EQ(message.get(TEXT, "none"), "none");
     EXPECT_TRUE(message.get(LIST).empty());
     EXPECT_TRUE(message.has(LONG.as<bool>()));
+}
+
+TEST(Message, ReadsWhatIsNoNumberAsZero) {
+    constexpr MessageKey<float> SHARE("moun7");
+    for (const float odd : {NAN, INFINITY})
+        EXPECT_EQ(Message::decode(Message().put(SHARE, odd).encode())->get(SHARE, 1), 0);
 }
 
 TEST(Message, RefusesWhatIsCutOrHasSomethingBehindIt) {

@@ -23,6 +23,8 @@ TEST(XMLReader, WhatIsAbsentReadsAsTheDefault) {
     XMLReader a = document.root(), none = a.child("c");
     EXPECT_EQ(a["empty"].integer(3), 3);
     EXPECT_EQ(a["word"].integer(3), 0);
+    EXPECT_EQ(a["word"].real(3), 0);
+    EXPECT_EQ(XMLValue("1.5,x").realPoint(), Point(1.5, 0));
     EXPECT_EQ(a.child("b").content().integer(), 7);
     EXPECT_FALSE(none);
     EXPECT_EQ(none["x"].real(0.5), 0.5);
