@@ -167,6 +167,7 @@ TEST(Settings, ReconnectInAnotherLanguage) {
 
     player.press("GameSettingsLanguagePanel/CheckBox[简体中文]");
     player.press("DialogWindow/yesBtn");
+    EXPECT_TRUE(player.reads("世界")) << "the worlds to choose from";
     player.enterTown();
     EXPECT_EQ(player.text("MenuInterfaceSettingsTile/nameTxt"), "设置");
     EXPECT_EQ("ui_guild_rank"_text(), "职位") << "a packaged text, which no server names";

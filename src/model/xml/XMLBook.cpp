@@ -3,7 +3,6 @@
 #include <unordered_map>
 
 #include "model/language/Language.h"
-#include "model/platform/AppInfo.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Compression.h"
 #include "server/ServerConstants.h"
@@ -20,8 +19,6 @@ bool XMLBook::fromMessage(const Message& reply) {
     for (const Message& document : reply.get(ServerConstants::XMLS))
         documents[document.get(ServerConstants::XML_NAME)] = document.get(ServerConstants::XML_DATA).data;
     const XMLDocument language(uncompressString(reply.get(ServerConstants::XML_LANG).data));
-    // The player may have changed the language since the last login.
-    Language::initClient(AppInfo::getLanguage());
     Language::init(language.root());
     return !documents.empty() && language.root();
 }

@@ -1,6 +1,7 @@
 #include "ui/settings/GameSettingsLanguagePanel.h"
 
 #include "extensions/ServerExtension.h"
+#include "model/language/Language.h"
 #include "model/utility/SaveState.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/utility/CheckBox.h"
@@ -24,6 +25,8 @@ void GameSettingsLanguagePanel::choose(const Ref<LanguageRef>& language) {
         this, "ui_language_change_confirm"_text({language->name()}),
         [language] {
             saveState().setLanguage(language->lang);
+            // For the way to the next login. The server's texts come with that.
+            Language::initClient(language->lang);
             ServerExtension::disconnect({.relog = true});
         },
         [this] { updateCheckboxes(LanguageBook::getCurrentLanguageRef()); });
