@@ -102,6 +102,19 @@ TEST(BrawlPlay, ALeaderInvitesSwapsKicksStartsAndRegroups) {
     EXPECT_TRUE(player.until([&] { return pressable(player, "BrawlRoomWindow/startBtn"); }));
 }
 
+TEST(BrawlPlay, ARoomThatTheServerForgotCanBeClosed) {
+    TownPlayer player;
+    openBrawlRoom(player, YARD);
+    player.command("refuse 15.2 115");
+    for (const bool stays : {true, false}) {
+        player.press("BrawlRoomWindow/closeBtn");
+        player.press("DialogWindow/yesBtn");
+        if (stays)
+            player.press("DialogWindow/closeBtn");
+        EXPECT_EQ(player.gone("BrawlRoomWindow", 3), !stays);
+    }
+}
+
 TEST(BrawlPlay, WhoeverFightsElsewhereLeavesTheRoom) {
     TownPlayer player;
     openBrawlRoom(player, YARD);

@@ -167,8 +167,16 @@ void BrawlRoomWindow::doKickConfirm(const CharacterData& player) {
 }
 
 void BrawlRoomWindow::doLeaveConfirm() {
-    showQuestion("ui_exit"_text(), "battle_exit_confirm"_text(),
-                 [this] { ask(*this, BrawlDALC::doLeave(), {.show = [this](const Message&) { close(); }}); });
+    showQuestion("ui_exit"_text(), "battle_exit_confirm"_text(), [this] { leave(); });
+}
+
+// A refusal leaves the window open, but only once: there is no other way out.
+void BrawlRoomWindow::leave() {
+    const auto failed = [this, again = _leaveRefused](int errorCode) {
+        _leaveRefused = true;
+        again ? close() : showErrorCode(errorCode);
+    };
+    ask(*this, BrawlDALC::doLeave(), {.show = [this](const Message&) { close(); }, .failed = failed});
 }
 
 void BrawlRoomWindow::showQuestion(const std::string& title, const std::string& text, std::function<void()> onYes) {

@@ -37,6 +37,7 @@ private:
 
     void doStartConfirm();
     void doLeaveConfirm();
+    void leave();
     void onRemovedFromRoom();
     // Shows a question in place of the one that is open.
     void showQuestion(const std::string& title, const std::string& text, std::function<void()> onYes);
@@ -50,4 +51,6 @@ private:
     const Ref<DragSwap> _drag;
     std::vector<Ref<BrawlRoomSlotTile>> _tiles;
     Weak<DialogWindow> _question;
+    // Whether the server has refused to let the player go. It may know the room no more.
+    bool _leaveRefused = false;
 };
