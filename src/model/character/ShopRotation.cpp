@@ -59,7 +59,9 @@ void ShopRotation::setMilliseconds(double milliseconds) {
     _character.dispatchEvent(CharacterEvent::SHOP_ROTATION_MILLISECONDS_CHANGE);
 }
 
+// If the answer is lost, it is asked for again after the pause.
 void ShopRotation::update() {
+    _deadline->setMillisecondsLeft(PAUSE);
     CharacterDALC::doUpdateShopRotation()->then(this, [this](const Message& answer) { onUpdated(answer); });
 }
 

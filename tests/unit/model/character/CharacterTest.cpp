@@ -129,6 +129,9 @@ TEST_F(CharacterTest, AsksForTheNextOffersOfTheShop) {
     EXPECT_FALSE(asked());
     pass(10'500);
     EXPECT_TRUE(asked());
+    RequestFamily::dropRequests();
+    pass(10'500);
+    EXPECT_TRUE(asked()) << "the answer was lost";
     character->clear();
     answer(Message().put(wire::CHARACTER_SHOP_ROTATION_ID, 4));
     EXPECT_EQ(character->shopRotationID(), 3);
