@@ -1,9 +1,11 @@
 // When the server or the content host lets the player down, he is neither left waiting nor thrown out for nothing.
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include "DungeonPlay.h"
 #include "extensions/ServerExtension.h"
+#include "hub/Features.h"
 #include "hub/Project.h"
 #include "hub/Scenes.h"
 #include "localworld/game/GameServer.h"
@@ -23,6 +25,7 @@
 #include "ui/dialog/Dialogs.h"
 #include "ui/dialog/Loading.h"
 #include "ui/event/EventOpeners.h"
+#include "ui/friend/FriendRecommendWindow.h"
 #include "ui/fusion/FusionResultWindow.h"
 #include "ui/instance/EnterInstance.h"
 #include "ui/instance/Instance.h"
@@ -138,6 +141,65 @@ TEST(Mishap, AWindowThatGotNoAnswerFillsWhenItIsOpenedAgain) {
         EXPECT_TRUE(player.until([&] { return !player.text(window + std::string("/") + filled).empty(); })) << window;
         player.press(window + std::string("/closeBtn"));
         ASSERT_TRUE(player.gone(window));
+    }
+}
+
+TEST(Mishap, AListThatGotNoAnswerCanBeAskedForAgain) {
+    TownPlayer player;
+    player.command("drop 3.8");
+    DialogManager::showDialog(make<FriendRecommendWindow>());
+    waitLong(player, 32);
+    player.press("DialogWindow/closeBtn");
+    player.command("clear");
+    player.press("FriendRecommendWindow/refreshBtn");
+    EXPECT_TRUE(player.see("FriendRecommendWindow/CharacterSelectTile"));
+}
+
+// Answers questions with yes, and goes back from everything else.
+bool leaveWindows(Player& player) {
+    for (int tries = 0; tries < 20 && DialogManager::hasPopup(); ++tries) {
+        player.step(1);
+        if (player.sees("DialogWindow/yesBtn"))
+            player.press("DialogWindow/yesBtn");
+        else if (GameScreen* top = DialogManager::getLastDialog())
+            top->doBack();
+    }
+    return !DialogManager::hasPopup();
+}
+
+void openWhileFaulty(Player& player, Feature feature, const char* fault) {
+    for (int family = 0; family < FAMILY_COUNT; ++family)
+        player.command(fmt::format("{} {} 5", fault, family));
+    enterFeature(feature);
+}
+
+TEST(Mishap, NoFeatureKeepsAPlayerWhomTheServerRefuses) {
+    TownPlayer player;
+    for (int feature = 0; feature <= int(Feature::NEWS); ++feature) {
+        openWhileFaulty(player, Feature(feature), "refuse");
+        player.step(2);
+        EXPECT_TRUE(leaveWindows(player)) << "feature " << feature;
+        player.command("clear");
+    }
+}
+
+TEST(Mishap, AFeatureThatGotNoAnswerWorksTheNextTime) {
+    TownPlayer player;
+    for (int feature = 0; feature <= int(Feature::NEWS); ++feature) {
+        SCOPED_TRACE(fmt::format("feature {}", feature));
+        openWhileFaulty(player, Feature(feature), "drop");
+        waitLong(player, 32);
+        player.command("clear");
+        if (ServerExtension::connected()) {
+            EXPECT_TRUE(leaveWindows(player));
+        } else {
+            player.press("DialogWindow/closeBtn");
+            player.enterTown();
+        }
+        enterFeature(Feature(feature));
+        player.step(2);
+        EXPECT_FALSE(player.sees("loadingIcon"));
+        EXPECT_TRUE(leaveWindows(player));
     }
 }
 

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "extensions/Timeout.h"
 #include "model/character/Character.h"
 #include "model/character/Me.h"
+#include "model/language/TextKey.h"
+#include "server/ErrorCode.h"
 #include "server/ServerConstants.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
@@ -23,6 +26,8 @@ public:
         }
         if (ask.loading)
             _loading.start({.text = *ask.loading, .dim = ask.dim});
+        else if (ask.failed)
+            _limit.start([this] { giveUp(); });
         open.push_back(this);
         if (&owner == _character)
             DialogManager::DISPATCHER().on(Event::CLOSE, this, [this] { _owner = {}; });
@@ -35,8 +40,9 @@ public:
         if (!failed && _ask.keepLoading)
             _loading.leaveToScene();
         _loading.stop();
+        _limit.stop();
         releaseScreen();
-        if (_character && !(loggedIn() && &me() == _character))
+        if (!inSameLogin())
             return;
         if (_ask.always)
             _ask.always(reply);
@@ -49,6 +55,19 @@ public:
     }
 
 private:
+    bool inSameLogin() const { return !_character || (loggedIn() && &me() == _character); }
+
+    // What works in the background fails without a word.
+    void giveUp() {
+        releaseScreen();
+        const Ref<Object> owner = inSameLogin() ? _owner.owner() : nullptr;
+        if (!owner)
+            return;
+        fail(ErrorCode::NONE);
+        if (dynamic_cast<GameScreen*>(owner.get()))
+            showError("ui_connecting_to_server_error"_text());
+    }
+
     void releaseScreen() {
         std::erase(open, this);
         const Ref<GameScreen> screen = std::exchange(_screen, {}).get();
@@ -70,6 +89,8 @@ private:
     const Ref<Character> _character;
     Weak<GameScreen> _screen;
     Loading _loading;
+    // Of a wait that nothing covers. An answer that comes after it still counts.
+    Timeout _limit;
 };
 
 }  // namespace

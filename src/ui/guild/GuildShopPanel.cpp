@@ -8,6 +8,7 @@
 #include "model/variable/VariableBook.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/Dialogs.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/dropdown/Dropdown.h"
 #include "ui/guild/CurrencyHelp.h"
@@ -54,16 +55,20 @@ GuildShopPanel::GuildShopPanel(const Ref<GuildData>& data)
 
 void GuildShopPanel::load() {
     showText("honorTxt", "-");
-    ask(*this, GuildDALC::doLoadShop(),
-        {.disable = false, .loading = std::nullopt, .show = [this](const Message& reply) {
-             _data->updateData(reply);
-             showText("honorTxt", Util::numberFormat(reply.get(wire::GUILD_HONOR), false));
-             if (_guildLevel)
-                 return;
-             _guildLevel = reply.get(wire::GUILD_LEVEL);
-             showPart("loadingIcon", false);
-             showOffers();
-         }});
+    const auto show = [this](const Message& reply) {
+        showPart("loadingIcon", false);
+        _data->updateData(reply);
+        showText("honorTxt", Util::numberFormat(reply.get(wire::GUILD_HONOR), false));
+        if (_guildLevel)
+            return;
+        _guildLevel = reply.get(wire::GUILD_LEVEL);
+        showOffers();
+    };
+    const auto failed = [this](int errorCode) {
+        showPart("loadingIcon", false);
+        showErrorCode(errorCode);
+    };
+    ask(*this, GuildDALC::doLoadShop(), {.disable = false, .loading = std::nullopt, .show = show, .failed = failed});
 }
 
 void GuildShopPanel::showOffers() {

@@ -2,6 +2,7 @@
 
 #include "dalcs/PvPDALC.h"
 #include "model/event/PvPEventBook.h"
+#include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/dropdown/RowDropdown.h"
 #include "ui/pvp/PvPEventHistoryTile.h"
@@ -29,21 +30,24 @@ void PvPEventHistoryWindow::showChosen() {
     if (const auto known = _histories.find(event->id); known != _histories.end())
         return showBattles(known->second);
     showBattles({}, true);
-    PvPDALC::doEventHistory(event->id)->then(this,
-                                             [this, id = event->id](const Message& reply) { onHistory(reply, id); });
+    load(*event);
 }
 
 // The player may have chosen another season since the request.
-void PvPEventHistoryWindow::onHistory(const Message& reply, int askedID) {
-    if (reply.has(wire::ERROR_CODE)) {
-        if (askedID == getEventRef()->id)
+void PvPEventHistoryWindow::load(const EventRef& event) {
+    const auto show = [this](const Message& reply) {
+        const int id = reply.get(wire::EVENT_ID);
+        _histories[id] = EventHistoryData::listFromMessage(reply);
+        if (id == getEventRef()->id)
+            showBattles(_histories[id]);
+    };
+    const auto failed = [this, id = event.id](int errorCode) {
+        if (id == getEventRef()->id)
             showBattles({});
-        return showErrorCode(reply.get(wire::ERROR_CODE));
-    }
-    const int id = reply.get(wire::EVENT_ID);
-    _histories[id] = EventHistoryData::listFromMessage(reply);
-    if (id == getEventRef()->id)
-        showBattles(_histories[id]);
+        showErrorCode(errorCode);
+    };
+    ask(*this, PvPDALC::doEventHistory(event.id),
+        {.disable = false, .loading = std::nullopt, .show = show, .failed = failed});
 }
 
 void PvPEventHistoryWindow::showBattles(const std::vector<EventHistoryData>& battles, bool loading) {

@@ -19,7 +19,7 @@ public:
 
 private:
     void showChosen();
-    void onHistory(const Message& reply, int askedID);
+    void load(const EventRef& event);
     void showBattles(const std::vector<EventHistoryData>& battles, bool loading = false);
 
     const EventRefs _events;
