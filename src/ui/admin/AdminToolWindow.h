@@ -1,4 +1,4 @@
-// The base of the administrators' windows. Many of their captions are English in every language, so code sets them.
+// The base of the administrators' windows.
 #pragma once
 
 #include "dalcs/Request.h"
