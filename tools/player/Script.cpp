@@ -8,6 +8,7 @@
 
 #include "extensions/DungeonExtension.h"
 #include "hub/DungeonScenes.h"
+#include "hub/Hud.h"
 #include "hub/Scenes.h"
 #include "localworld/Tables.h"
 #include "localworld/game/GameServer.h"
@@ -226,7 +227,13 @@ std::string take(Player& player, const std::string& step) {
         {"drag:", [&] { player.drag(await(player, first()), await(player, second())); }},
         {"film:", [&] { film(player, first(), std::stoi(second())); }},
         {"gone:", [&] { awaitEnd(player, value); }},
-        {"home:", [&] { DialogManager::clearDialogs(DialogManager::Clear::LOGOUT), player.step(2 * SLIDE_SECONDS); }},
+        {"home:",
+         [&] {
+             DialogManager::clearDialogs(DialogManager::Clear::LOGOUT);
+             // At a logout nothing would be left to follow the windows.
+             updateHud();
+             player.step(2 * SLIDE_SECONDS);
+         }},
         {"hover:", [&] { player.hover(await(player, value)); }},
         {"key:", [&] { player.step(SLIDE_SECONDS), player.key(SDL_GetKeyFromName(value.c_str())); }},
         {"link:", [&] { linkAccountOf(player, value); }},
