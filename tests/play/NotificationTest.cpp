@@ -122,6 +122,20 @@ TEST(NotificationPlay, ABannerGoesOnceItsMatterIsSettledElsewhere) {
     EXPECT_EQ(notifications().type(), Notice::TYPE_PVP_DUEL_SOURCE) << "neither the first nor the one that waited";
 }
 
+TEST(NotificationPlay, AnInvitationThatIsDeclinedInTheListLeavesNoBanner) {
+    TownPlayer player;
+    player.command("expel Mira me");
+    player.command("invite Ysolt me");
+    player.command("invite Gaunt me");
+    ASSERT_TRUE(player.until([] { return notifications().type() == Notice::TYPE_GUILD_INVITE; }));
+    player.press("MenuInterfaceGuildTile");
+    player.press("invitesBtn");
+    player.press("GuildInviteTile[Old Moths]/declineBtn");
+    EXPECT_EQ(notifications().type(), Notice::TYPE_GUILD_INVITE) << "Ysolt's still waits for an answer";
+    player.press("GuildInviteTile[Dusk Watch]/declineBtn");
+    EXPECT_EQ(notifications().type(), -1);
+}
+
 TEST(NotificationPlay, BannersKeepOffTheControlsOfWindows) {
     TownPlayer player;
     player.command("challenge Ysolt me");

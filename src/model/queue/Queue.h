@@ -9,7 +9,8 @@
 struct QueueObject {
     std::function<void()> func;
     double duration = 0;  // in seconds; 0 lasts until endMovement()
-    int type = 0;         // by which the owner recognises the entry
+    // By which the owner recognises the entry.
+    int type = 0, subject = 0;
 };
 
 // Sends Event::COMPLETE when the last action has ended.

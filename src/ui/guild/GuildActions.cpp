@@ -8,11 +8,19 @@
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/guild/GuildOpeners.h"
+#include "ui/notification/GameNotification.h"
 
 namespace {
 
 void onInviteSent(const Message&) {
     showSuccess("ui_guild_invite_success"_text());
+}
+
+// The invitation may still stand in the list, in the banner, or in both.
+void onInviteDeclined(const Message& reply) {
+    const int guildID = reply.get(wire::GUILD_ID);
+    removeListedGuildInvite(guildID);
+    notifications().removeNotificationType(Notice::TYPE_GUILD_INVITE, guildID);
 }
 
 void onApplicationSent(const Message&) {
@@ -27,8 +35,7 @@ void doGuildInviteAccept(int guildID) {
 }
 
 void doGuildInviteDecline(int guildID) {
-    ask(me(), GuildDALC::doInviteDecline(guildID),
-        {.show = [](const Message& reply) { removeListedGuildInvite(reply.get(wire::GUILD_ID)); }});
+    ask(me(), GuildDALC::doInviteDecline(guildID), {.show = onInviteDeclined});
 }
 
 void doGuildInviteByID(int charID) {

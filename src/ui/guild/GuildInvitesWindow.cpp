@@ -5,6 +5,7 @@
 #include "ui/dialog/Dialogs.h"
 #include "ui/guild/GuildActions.h"
 #include "ui/guild/GuildInfoTile.h"
+#include "ui/notification/GameNotification.h"
 #include "ui/utility/ListView.h"
 #include "ui/utility/LoadList.h"
 
@@ -45,6 +46,7 @@ void GuildInvitesWindow::declineAll() {
         return showError("error_blank_guild_invites"_text());
     confirm(this, "ui_decline_guild_invites_confirm"_text(), [this] {
         ask(*this, GuildDALC::doInviteDeclineAll(), {.show = [this](const Message&) {
+            notifications().removeNotificationType(Notice::TYPE_GUILD_INVITE);
             setGuilds({});
             scrollOut();
         }});

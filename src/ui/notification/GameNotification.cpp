@@ -65,14 +65,17 @@ void GameNotification::addToQueue(const Notice& notice) {
     Screen::CONTAINER().addToLayer(this, GameContainer::LAYER_NOTIFICATION);
     _queue->insert({.func = [=, this] { show(notice, *text); },
                     .duration = getNoticeAnswers(notice.type) ? 0 : notice.seconds(*text),
-                    .type = notice.type},
+                    .type = notice.type,
+                    .subject = notice.guildID()},
                    true);
     center();
 }
 
-void GameNotification::removeNotificationType(int withdrawn) {
-    std::erase_if(_queue->movementQueue(), [=](const QueueObject& entry) { return entry.type == withdrawn; });
-    if (type() == withdrawn)
+void GameNotification::removeNotificationType(int withdrawn, int guildID) {
+    const auto concerned = [=](int type, int guild) { return type == withdrawn && (!guildID || guild == guildID); };
+    std::erase_if(_queue->movementQueue(),
+                  [=](const QueueObject& entry) { return concerned(entry.type, entry.subject); });
+    if (_notice && concerned(_notice->type, _notice->guildID()))
         end();
 }
 

@@ -19,8 +19,9 @@ public:
 
     // Drops a notice that the settings filter out or that cannot be read.
     void addToQueue(const Notice& notice);
-    // Drops the waiting notices of a type, and ends the one that shows if it is of that type.
-    void removeNotificationType(int type);
+    // Drops the waiting notices of a type, and ends the one that shows if it is of that type. With a guild, only
+    // invitations to that guild go.
+    void removeNotificationType(int type, int guildID = 0);
     // The type of the notice that shows; -1 for none.
     int type() const { return _notice ? _notice->type : -1; }
     // Moves the banner to where it is not in the way. Call it when windows or the scene have changed.
