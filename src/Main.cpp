@@ -140,7 +140,9 @@ void Main::hideBackground() {
 
 void Main::updateResolution() {
     const int width = saveState().resolutionX(), height = saveState().resolutionY();
-    if (AppInfo::resizable() && width > 0 && height > 0)
+    // It may have been chosen on a larger screen.
+    const Point screen = Application::current().screenResolution();
+    if (AppInfo::resizable() && width > 0 && height > 0 && width <= screen.x && height <= screen.y)
         Application::current().setWindowSize(width, height);
 }
 

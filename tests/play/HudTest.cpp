@@ -154,6 +154,11 @@ TEST(Settings, OfferOnlyTheWindowSizesThatFitTheScreen) {
     player.press("GameSettingsGeneralPanel/Dropdown");
     ASSERT_TRUE(player.see("DropdownTile[800 x 480]"));
     EXPECT_FALSE(player.sees("DropdownTile[1920 x 1080]"));
+
+    saveState().setResolutionX(1920);
+    saveState().setResolutionY(1080);
+    player.restart();
+    EXPECT_EQ(player.application().stage().stageWidth(), 800) << "chosen on another screen";
 }
 
 TEST(Settings, ReconnectInAnotherLanguage) {
