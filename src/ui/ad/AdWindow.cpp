@@ -6,8 +6,7 @@
 #include "model/platform/Adverts.h"
 #include "model/utility/SaveState.h"
 #include "ui/dialog/Ask.h"
-#include "ui/dialog/DialogManager.h"
-#include "ui/dialog/DialogWindow.h"
+#include "ui/dialog/Dialogs.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/item/ItemOpeners.h"
 
@@ -54,12 +53,10 @@ void AdWindow::watch() {
 }
 
 void AdWindow::confirmSkip() {
-    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, "ui_skip"_text(), "ui_skip_desc"_text());
-    dialog->on(DialogEvent::DIALOG_YES, this, [this] {
+    confirm(this, "ui_skip"_text(), "ui_skip_desc"_text(), [this] {
         ask(*this, CharacterDALC::doAdSkip(),
             {.disable = false, .always = applyNextOffer, .show = [this](const Message&) { scrollOut(); }});
     });
-    DialogManager::showDialog(dialog);
 }
 
 void AdWindow::remove() {

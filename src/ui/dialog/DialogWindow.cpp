@@ -1,6 +1,8 @@
 #include "ui/dialog/DialogWindow.h"
 
 #include "model/language/TextKey.h"
+#include "ui/display/GameDispatcher.h"
+#include "ui/display/Screen.h"
 #include "ui/display/TextFields.h"
 
 DialogWindow::DialogWindow(Type type, const std::string& name, const std::string& desc, bool closeable,
@@ -42,9 +44,13 @@ void DialogWindow::setNoText(const std::string& text) {
     Util::setButtonText(noBtn, text);
 }
 
+// Looks once a frame and not at the removal: lists take their tiles out and put them back within one turn.
 void DialogWindow::endWith(Object* owner) {
-    if (auto* window = dynamic_cast<GameScreen*>(owner))
-        window->on(Event::CLOSE, this, [this] { scrollOut(); });
+    if (auto* asker = dynamic_cast<DisplayObject*>(owner))
+        Screen::DISPATCHER().on(GameEvent::FRAME_UPDATE, this, [this, asker = Weak(asker)] {
+            if (stage() && !(asker && asker->stage()))
+                scrollOut();
+        });
 }
 
 void DialogWindow::answerYes() {

@@ -22,7 +22,7 @@ public:
 
     void setYesText(const std::string& text);
     void setNoText(const std::string& text);
-    // Takes the dialog away when `owner`, if it is a window, closes: nobody would hear the answer.
+    // Takes the dialog away once `owner`, if it is displayed, has left the stage: nobody would hear the answer.
     void endWith(Object* owner);
 
 private:

@@ -42,5 +42,5 @@ void DungeonTreasureWindow::act() {
                 [this] { activate({}, true, true); });
     else if (_key)
         confirm(this, "ui_locked"_text(), "dungeon_treasure_locked_purchase"_text({keyName()}),
-                [this] { confirmItemPurchase(_key, {.context = ECONOMY_CONTEXT_DUNGEON}); });
+                [this] { confirmItemPurchase(_key, {.context = ECONOMY_CONTEXT_DUNGEON, .owner = this}); });
 }

@@ -95,6 +95,21 @@ TEST_F(DialogTest, WhatIsMissingIsOffered) {
     }
 }
 
+TEST_F(DialogTest, AQuestionEndsWithTheRowThatAsksIt) {
+    auto window = show({});
+    const auto row = make<Sprite>();
+    window->addChild(row);
+    const Ref<DialogWindow> question = confirm(row.get(), "Sell it?", [] {});
+    application.step(1000);
+    row->removeFromParent();
+    window->addChild(row);
+    application.step(1000);
+    EXPECT_TRUE(question->stage()) << "the list was only sorted";
+    row->removeFromParent();
+    application.step(1000);
+    EXPECT_FALSE(question->stage());
+}
+
 TEST_F(DialogTest, ASweepSparesTheChatAndTellsNobody) {
     struct Listener : Object {
         void onChange() { ++changes; }
