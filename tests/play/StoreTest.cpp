@@ -19,6 +19,7 @@
 #include "model/payment/Store.h"
 #include "model/platform/AppInfo.h"
 #include "model/shop/ShopBook.h"
+#include "model/utility/Numbers.h"
 #include "model/utility/SaveState.h"
 #include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
@@ -95,7 +96,8 @@ TEST(StorePlay, GoldAndPotionsAreBoughtWhileASaleEnds) {
     const Ref<ItemContentsWindow> contents = make<ItemContentsWindow>(chest);
     const auto price = [&] { return contents->part<TextField>("costTxt").text(); };
     DialogManager::showDialog(contents);
-    DialogWindow* question = confirmItemPurchase(chest);
+    const auto offer = [](const Purchase& now) { return "For " + Util::numberFormat(now.currencyCost) + "?"; };
+    DialogWindow* question = confirmItemPurchase(chest, {.question = offer});
     const std::string reduced = price();
     player.step(60);
     EXPECT_NE(price(), reduced);
@@ -385,7 +387,7 @@ TEST(StorePlay, APaidCardOutlastsAnUpdateAndAnUnpaidOrderEndsInTime) {
 
     const auto orders = [&] { return getOrders(charID).size(); };
     EXPECT_EQ(orders(), 0u);
-    addOrder(*PaymentBook::lookupID(CARD));
+    addOrder(CARD);
     comeBack(player);
     player.step(10);
     EXPECT_EQ(orders(), 1u) << "the server may still learn of it";

@@ -4,7 +4,7 @@
 #include "events/character/CharacterEvent.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
-#include "model/currency/CurrencyBook.h"
+#include "model/currency/CurrencyRef.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/familiar/FamiliarStable.h"
 #include "model/fernwick/FernwickAnalytics.h"
@@ -142,13 +142,14 @@ void BattleCaptureWindow::purchase(const Offer& offer) {
     const Purchase price = offer.priceFor(_familiar);
     if (!_confirm)
         return accept(price);
-    const Ref<CurrencyRef> currency = CurrencyBook::lookup(price.currencyID);
-    confirmItemPurchase(price.itemRef,
-                        {.context = ECONOMY_CONTEXT_BATTLE,
-                         .text = offer.question({_familiar.coloredName(), Util::numberFormat(price.currencyCost),
-                                                 currency ? currency->name() : ""}),
-                         .owner = this,
-                         .confirm = [this](const Purchase& confirmed) { accept(confirmed); }});
+    const auto question = [this, text = offer.question](const Purchase& asked) {
+        return text({_familiar.coloredName(), Util::numberFormat(asked.currencyCost),
+                     CurrencyRef::getCurrencyName(asked.currencyID)});
+    };
+    confirmItemPurchase(price.itemRef, {.context = ECONOMY_CONTEXT_BATTLE,
+                                        .question = question,
+                                        .owner = this,
+                                        .confirm = [this](const Purchase& confirmed) { accept(confirmed); }});
 }
 
 void BattleCaptureWindow::accept(const Purchase& purchase) {

@@ -42,18 +42,17 @@ void DungeonMerchantWindow::update() {
 }
 
 void DungeonMerchantWindow::act() {
-    const std::optional<Purchase> price = _service ? priceItem(_service) : std::nullopt;
-    if (!price)
-        return;
     const auto buy = [this](const Purchase& purchase) {
         AudioManager::playSoundLink(SoundRef::PURCHASE);
         _order = purchase;
         activate({purchase.currencyID, purchase.currencyCost}, false, true);
     };
-    const std::string question = getPurchaseQuestion(_offer.itemRef->coloredName(), 1, price->currencyCost,
-                                                     CurrencyRef::getCurrencyName(price->currencyID));
+    const auto question = [this](const Purchase& price) {
+        return getPurchaseQuestion(_offer.itemRef->coloredName(), 1, price.currencyCost,
+                                   CurrencyRef::getCurrencyName(price.currencyID));
+    };
     confirmItemPurchase(_service,
-                        {.context = ECONOMY_CONTEXT_DUNGEON, .text = question, .owner = this, .confirm = buy});
+                        {.context = ECONOMY_CONTEXT_DUNGEON, .question = question, .owner = this, .confirm = buy});
 }
 
 void DungeonMerchantWindow::reportSale() {

@@ -77,13 +77,14 @@ void GuildCreateWindow::create() {
     if (const std::string error = getGuildNameError(name, initials); !error.empty())
         return showError(error);
 
-    const int currencyID = getPriceCurrency(*_charter);
-    const std::string question = "purchase_guild_confirm"_text(
-        {Util::verbatim(name), Util::numberFormat(double(_charter->getCost(currencyID, 1))),
-         CurrencyRef::getCurrencyName(currencyID)});
+    const auto question = [name](const Purchase& price) {
+        return "purchase_guild_confirm"_text({Util::verbatim(name), Util::numberFormat(price.currencyCost),
+                                              CurrencyRef::getCurrencyName(price.currencyID)});
+    };
     const auto send = [=, this](const Purchase& price) {
         ask(*this, GuildDALC::doCreate(name, initials, price.currencyID, price.currencyCost),
             {.always = onGuildCreateReply, .apply = [price](const Message&) { reportCreditsPurchase(price); }});
     };
-    confirmItemPurchase(_charter, {.context = ECONOMY_CONTEXT_GUILD, .text = question, .owner = this, .confirm = send});
+    confirmItemPurchase(_charter,
+                        {.context = ECONOMY_CONTEXT_GUILD, .question = question, .owner = this, .confirm = send});
 }

@@ -123,13 +123,13 @@ DialogWindow* confirmItemPurchase(const Ref<ItemRef>& item, const PurchaseOption
         }
         return nullptr;
     }
-    const auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, "ui_confirm"_text(),
-                                           options.text.empty() ? getPurchaseQuestion(*purchase) : options.text);
+    const auto dialog =
+        make<DialogWindow>(DialogWindow::TYPE_YES_NO, "ui_confirm"_text(),
+                           options.question ? options.question(*purchase) : getPurchaseQuestion(*purchase));
     dialog->endWith(options.owner);
     dialog->on(DialogEvent::DIALOG_YES, options.confirm ? options.owner : dialog.get(), [=] {
         // A sale may have ended while the question stood.
-        const std::optional<Purchase> now = priceItem(item, options);
-        if (options.text.empty() && (!now || now->currencyCost != purchase->currencyCost))
+        if (priceItem(item, options) != purchase)
             confirmItemPurchase(item, options);
         else if (options.confirm)
             options.confirm(*purchase);

@@ -20,14 +20,16 @@ struct Purchase {
     int qty = 1;
     // An ECONOMY_CONTEXT for the analytics; empty for the current one.
     std::string context = {};
+
+    bool operator==(const Purchase&) const = default;
 };
 
 struct PurchaseOptions {
     std::string context = {};
     int qty = 1;
-    // Replaces the question.
-    std::string text = {};
-    // Who asks. The question closes with it if it is a window.
+    // Replaces the text of the question, which must name the price.
+    std::function<std::string(const Purchase& price)> question = {};
+    // Who asks. The question closes with it.
     Object* owner = nullptr;
     // Replaces doItemPurchase() as what Yes does. It ends with `owner`, which it needs.
     std::function<void(const Purchase&)> confirm = {};
@@ -39,7 +41,8 @@ struct PurchaseOptions {
 int getPriceCurrency(const ItemRef& item, const Ref<Object>& data = {});
 // Prices a purchase. Empty for a quantity below 1, and for a price that no purse can hold.
 std::optional<Purchase> priceItem(const Ref<ItemRef>& item, const PurchaseOptions& options = {});
-// Returns the question; null if priceItem() refuses, after telling the player of a price that is too high.
+// Asks again if the price has changed by the time of Yes. Returns the question; null if priceItem() refuses, after
+// telling the player of a price that is too high.
 DialogWindow* confirmItemPurchase(const Ref<ItemRef>& item, const PurchaseOptions& options = {});
 // Buys without a question and shows the result.
 void doItemPurchase(const Purchase& purchase);
