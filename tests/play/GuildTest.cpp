@@ -151,6 +151,26 @@ TEST_F(GuildPlay, PerksCostPointsAndExperienceRaisesTheLevel) {
     EXPECT_EQ(guild().values.get(GUILD_LEVEL), 5);
 }
 
+TEST_F(GuildPlay, WhatAnotherOfficerDoesFirstIsNotDoneTwice) {
+    player.press("perksBtn");
+    player.press("GuildPerkTile[0]/upgradeBtn");
+    std::vector<int> perks = me().guildData()->perks();
+    std::ranges::for_each(perks, [](int& rank) { ++rank; });
+    me().guildData()->setPerks(perks);
+    player.press("DialogWindow/yesBtn");
+    player.step(1);
+    EXPECT_EQ(guild().values.get(GUILD_POINTS), 800);
+    closeWindow(player, "GuildPerksWindow");
+
+    player.press("membersBtn");
+    player.press("GuildMemberTile[Hob]");
+    player.press("promoteBtn");
+    player.command("promote Mira Hob");
+    player.press("DialogWindow/yesBtn");
+    player.step(1);
+    EXPECT_EQ(player.text("GuildMemberWindow/rankTxt"), "Member");
+}
+
 TEST_F(GuildPlay, OnlyALeaderWhoHasLongBeenAwayIsOverthrown) {
     player.press("membersBtn");
     player.get("GuildMemberTile[Mira]");

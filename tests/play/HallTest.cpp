@@ -1,9 +1,11 @@
 // Editing the guild's hall.
 #include "hub/RoomMode.h"
+#include "model/guild/GuildData.h"
 #include "model/guild/GuildHallData.h"
 #include "server/InstanceAction.h"
 #include "tests/play/Town.h"
 #include "tests/play/WorldClient.h"
+#include "ui/guild/GuildOpeners.h"
 #include "ui/notification/GameNotification.h"
 
 using namespace ServerConstants;
@@ -56,12 +58,16 @@ TEST_F(HallPlay, QuickStepsAreSavedOnceForEverybodyInTheHall) {
 TEST_F(HallPlay, WhoIsExpelledWhileEditingLandsInAWorkingTown) {
     edit();
     player.press("cosmeticRightBtn");
+    showGuildInventoryWindow(make<GuildData>());
     player.command("expel Mira me");
     ASSERT_TRUE(arrives(player, InstanceRef::INSTANCE_TYPE_TOWN));
     EXPECT_EQ(saved()[0], 0);
     EXPECT_FALSE(player.sees("InstanceGuildHallInterface"));
     EXPECT_TRUE(DialogManager::hasDialogUI());
     EXPECT_TRUE(player.reads("You are no longer in a guild."));
+    EXPECT_FALSE(player.sees("GuildInventoryWindow"));
+    player.press("GuildlessWindow/closeBtn");
+    ASSERT_TRUE(player.gone("GuildlessWindow"));
     use(InstanceObjectRef::OBJECT_TYPE_DAILY_QUESTS);
     EXPECT_TRUE(player.see("DailyQuestsWindow", 30));
 }

@@ -3,8 +3,9 @@
 
 #include "model/guild/GuildData.h"
 #include "ui/game/GameSpriteWindow.h"
+#include "ui/guild/GuildOpeners.h"
 
-class GuildInventoryWindow : public GameSpriteWindow {
+class GuildInventoryWindow : public GameSpriteWindow, public MembershipBound {
 public:
     // Placing an item changes `data` in place.
     explicit GuildInventoryWindow(const Ref<GuildData>& data);

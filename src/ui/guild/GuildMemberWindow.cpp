@@ -18,8 +18,8 @@ GuildMemberWindow::GuildMemberWindow(const Ref<CharacterGuildData>& guild, const
         if (!_guild->getMember(_member->charID))
             scrollOut();
     });
-    onPress("promoteBtn", &GuildMemberWindow::promote);
-    onPress("demoteBtn", &GuildMemberWindow::demote);
+    onPress("promoteBtn", [this] { confirmRank(_member->rank - 1); });
+    onPress("demoteBtn", [this] { confirmRank(_member->rank + 1); });
     onPress("kickBtn", &GuildMemberWindow::kick);
     onPress("viewBtn", [this] { showPlayer(_member->charID); });
     listenForClose();
@@ -43,16 +43,16 @@ void GuildMemberWindow::showRank() {
     showPart("kickBtn", _guild->hasPermission(Guild::PERMISSION_KICK));
 }
 
-void GuildMemberWindow::promote() {
-    confirm(this, "ui_promote"_text(),
-            "ui_guild_promote_confirm"_text({memberName(), Guild::getRankColoredName(_member->rank - 1)}),
-            [this] { ask(*this, GuildDALC::doPromote(_member->charID)); });
-}
-
-void GuildMemberWindow::demote() {
-    confirm(this, "ui_demote"_text(),
-            "ui_guild_demote_confirm"_text({memberName(), Guild::getRankColoredName(_member->rank + 1)}),
-            [this] { ask(*this, GuildDALC::doDemote(_member->charID)); });
+// The requests name no rank. If another officer was faster, a second step up could hand over the guild.
+void GuildMemberWindow::confirmRank(int rank) {
+    const int before = _member->rank;
+    const bool up = rank < before;
+    const TextKey question = up ? "ui_guild_promote_confirm"_text : "ui_guild_demote_confirm"_text;
+    confirm(this, up ? "ui_promote"_text() : "ui_demote"_text(),
+            question({memberName(), Guild::getRankColoredName(rank)}), [=, this] {
+                if (_member->rank == before)
+                    ask(*this, up ? GuildDALC::doPromote(_member->charID) : GuildDALC::doDemote(_member->charID));
+            });
 }
 
 void GuildMemberWindow::kick() {

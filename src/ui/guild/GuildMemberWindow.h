@@ -11,8 +11,8 @@ public:
 private:
     std::string memberName() const;
     void showRank();
-    void promote();
-    void demote();
+    // Asks whether to move the member to the next rank above or below.
+    void confirmRank(int rank);
     void kick();
 
     const Ref<CharacterGuildData> _guild;

@@ -67,7 +67,7 @@ void GuildMembersPanel::showMembers() {
     std::ranges::stable_sort(members, {}, &GuildMemberData::rank);
     list.setRows(sortByLogin(members), [this](const Ref<GuildMemberData>& member) {
         const auto tile = make<GuildMemberTile>(_guild, member);
-        tile->on(Event::SELECT, this, [=, this] { confirmMutiny(*member); });
+        tile->on(Event::SELECT, this, [=, this] { confirmMutiny(member); });
         return tile;
     });
     list.scrollToTop();
@@ -87,8 +87,10 @@ void GuildMembersPanel::showContributions(const Message& reply) {
     DialogManager::showDialog(make<CharacterInfoListWindow>(std::vector{section}, "ui_contribution"_text()));
 }
 
-// The new ranks come with the server's pushes.
-void GuildMembersPanel::confirmMutiny(const GuildMemberData& leader) {
-    confirm(this, "ui_mutiny_confirm"_text({Util::verbatim(leader.characterData()->name)}),
-            [this] { ask(*this, GuildDALC::doMutiny()); });
+// The request names no leader, and there may be another one by then. The new ranks come with the server's pushes.
+void GuildMembersPanel::confirmMutiny(const Ref<GuildMemberData>& leader) {
+    confirm(this, "ui_mutiny_confirm"_text({Util::verbatim(leader->characterData()->name)}), [=, this] {
+        if (leader->rank == Guild::RANK_LEADER)
+            ask(*this, GuildDALC::doMutiny());
+    });
 }

@@ -12,7 +12,7 @@ private:
     void showMembers();
     void updateInviteButton();
     void showContributions(const Message& reply);
-    void confirmMutiny(const GuildMemberData& leader);
+    void confirmMutiny(const Ref<GuildMemberData>& leader);
 
     const Ref<CharacterGuildData> _guild;
     ListView& list;

@@ -64,12 +64,17 @@ void GuildPerksWindow::showPerks() {
     });
 }
 
+// The request names no rank. If another officer was faster, it would buy one more, at another price.
 void GuildPerksWindow::confirmUpgrade(const GuildPerkRef& perk) {
-    const GuildPerkRankRef* next = perk.getNextRank(_guild->getPerkRank(perk.id));
+    const int before = _guild->getPerkRank(perk.id);
+    const GuildPerkRankRef* next = perk.getNextRank(before);
     const Ref<CurrencyRef> points = CurrencyBook::lookup(CurrencyRef::CURRENCY_GUILD_POINTS);
     if (next && points)
         confirm(this, "ui_upgrade_perk_confirm"_text({Util::numberFormat(next->cost, false), points->coloredName()}),
-                [this, perkID = perk.id] { upgrade(perkID); });
+                [this, id = perk.id, before] {
+                    if (_guild->getPerkRank(id) == before)
+                        upgrade(id);
+                });
 }
 
 void GuildPerksWindow::upgrade(int perkID) {
