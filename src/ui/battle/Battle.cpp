@@ -250,6 +250,8 @@ void Battle::startTurn(const Message& record) {
     if (!entity)
         return;
     _current = entity;
+    // What they ask belongs to the turn before, which the server may have ended by itself.
+    controls->clearWindows();
     controls->abilityRow.hide();
     if (entity->controlled() && !ending->completed())
         controls->abilityRow.show(*entity);
