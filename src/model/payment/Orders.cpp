@@ -7,7 +7,7 @@
 
 #include "model/character/Character.h"
 #include "model/date/ServerClock.h"
-#include "model/payment/PaymentRef.h"
+#include "model/payment/PaymentBook.h"
 #include "model/utility/SaveState.h"
 #include "model/utility/Times.h"
 
@@ -35,16 +35,19 @@ auto isFor(const std::string& paymentID) {
 
 }  // namespace
 
-void addOrder(const PaymentRef& product) {
-    const bool card = product.type == PaymentRef::PAYMENT_TYPE_MONTH;
-    if (!card && (product.type == PaymentRef::PAYMENT_TYPE_CREDITS || !product.itemData || !product.itemData->itemRef))
+void addOrder(const std::string& paymentID) {
+    const Ref<PaymentRef> product = PaymentBook::lookupID(paymentID);
+    const bool card = product && product->type == PaymentRef::PAYMENT_TYPE_MONTH;
+    const bool item =
+        product && product->type != PaymentRef::PAYMENT_TYPE_CREDITS && product->itemData && product->itemData->itemRef;
+    if (!card && !item)
         return;
-    PaymentOrder order{.paymentID = product.paymentID, .day = today()};
-    if (product.type == PaymentRef::PAYMENT_TYPE_ITEM)
-        order.baseline = me().getItemQty(*product.itemData->itemRef);
+    PaymentOrder order{.paymentID = product->paymentID, .day = today()};
+    if (product->type == PaymentRef::PAYMENT_TYPE_ITEM)
+        order.baseline = me().getItemQty(*product->itemData->itemRef);
     saveState().changeOrders(me().id(), [&](SaveState::Texts& orders) {
         if (!card)
-            std::erase_if(orders, isFor(product.paymentID));
+            std::erase_if(orders, isFor(paymentID));
         orders.push_back(toText(order));
     });
 }

@@ -11,8 +11,6 @@
 #include <string>
 #include <vector>
 
-class PaymentRef;
-
 struct PaymentOrder {
     std::string paymentID;
     // How many of the product's item the character had before paying; 0 for what is sold only once.
@@ -22,8 +20,8 @@ struct PaymentOrder {
 };
 
 // An order for the logged-in character. Several for the same month card stand beside each other; of other products the
-// latest counts.
-void addOrder(const PaymentRef& product);
+// latest counts. A payment may outlast the login, and with it the rows of its product, so it is named by its id.
+void addOrder(const std::string& paymentID);
 // Empty if nothing is owed.
 std::optional<PaymentOrder> findOrder(int charID, const std::string& paymentID);
 std::vector<PaymentOrder> getOrders(int charID);

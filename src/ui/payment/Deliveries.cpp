@@ -114,7 +114,7 @@ void Deliveries::refresh(const PaymentRef& product) {
     }
     // A month card comes only after a word from the game.
     if (product.type == PaymentRef::PAYMENT_TYPE_MONTH && !findOrder(me().id(), product.paymentID))
-        addOrder(product);
+        addOrder(product.paymentID);
     if (findOrder(me().id(), product.paymentID))
         resume();
     else

@@ -34,7 +34,7 @@ void PaymentUtility::becomeCurrent() {
 
 void PaymentUtility::start() {
     becomeCurrent();
-    addOrder(product);
+    addOrder(product.paymentID);
     init();
 }
 

@@ -59,7 +59,7 @@ void PaymentUtilityIOS::onVerdict(const IOSPurchase& purchase, ReceiptVerdict ve
         return store().appStore->finishTransaction(purchase.transactionID);
     }
     if (buyerIsHere() && !findOrder(charID, product.paymentID))
-        addOrder(product);
+        addOrder(product.paymentID);
     paid();
     store().appStore->finishTransaction(purchase.transactionID);
     reportSuccess(purchase.transactionID);
