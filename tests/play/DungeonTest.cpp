@@ -276,6 +276,26 @@ TEST(Dungeon, AnEncounterThatIsRefusedLeavesTheEnemyToBeTriedAgain) {
     EXPECT_FALSE(run.extension->busy());
 }
 
+TEST(Dungeon, TheAutoPilotPassesByWhatIsRefusedUntilItIsSwitchedOnAgain) {
+    constexpr int ENOUGH = 20;
+    TownPlayer player;
+    enter(player, "gladepath halls");
+    saveState().setDeclineMerchants(true);
+    saveState().setDeclineTreasures(true);
+    player.command("refuse room.5 45");
+    me().setAutoPilot(true);
+    int refusals = 0;
+    while (refusals < ENOUGH && player.see("DialogWindow", 15)) {
+        answer(player, "closeBtn");
+        ++refusals;
+    }
+    EXPECT_GT(refusals, 1);
+    EXPECT_LT(refusals, ENOUGH);
+    player.command("clear");
+    me().setAutoPilot(false);
+    letAutoPilotPlay(player);
+}
+
 TEST(Dungeon, ARefusedExitLeavesTheRunAsItWas) {
     TownPlayer player;
     const Dungeon& run = enter(player, "gladepath halls");

@@ -191,7 +191,10 @@ void DungeonContact::pauseRun() {
     scenes()->pauseMusic();
 }
 
-void DungeonContact::cancelEncounter() {
+void DungeonContact::onRefused() {
+    // The way begins in the room where something was asked for last.
+    if (!_footsteps.empty())
+        _dungeon.movement->passBy(*_dungeon.getNode(*_footsteps.front()));
     if (!_dungeon.extension->paused())
         return;
     cancelCallbacks(_encounter.get());

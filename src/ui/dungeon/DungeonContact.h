@@ -37,8 +37,9 @@ public:
     void pauseRun();
     // A battle has come: what is left of the approach or the story is dropped.
     void dropApproach() { cancelCallbacks(_encounter.get()); }
-    // The server has refused the battle: the run goes on, and the enemy can be tried again.
-    void cancelEncounter();
+    // The server has refused the last request. The run goes on, and what was to be used can be tried again, but the
+    // auto-pilot looks for something else.
+    void onRefused();
 
 private:
     void onStep();

@@ -52,6 +52,7 @@ void DungeonMovement::use(GridObject& object) {
 }
 
 void DungeonMovement::onAutoPilotChange() {
+    _passedBy.clear();
     if (_dungeon.stage() && DialogManager::getDialogLayerCount(GameContainer::LAYER_DIALOG) == 0)
         checkAutoPilot();
 }
@@ -89,6 +90,7 @@ DungeonNode* DungeonMovement::getNearestObjectNode() const {
     DungeonNode* nearest = nullptr;
     for (const Ref<DungeonNode>& node : _dungeon.nodes())
         if (node != here && !node->empty() && !node->object()->ignorePath() && lengths.contains(&node->room) &&
+            std::ranges::count(_passedBy, node.get()) == 0 &&
             (!nearest || lengths.at(&node->room) < lengths.at(&nearest->room)))
             nearest = node.get();
     return nearest;

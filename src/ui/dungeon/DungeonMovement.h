@@ -1,6 +1,8 @@
 // Steers the player's party through a dungeon, by hand or by the auto-pilot, which a move by hand turns off.
 #pragma once
 
+#include <vector>
+
 #include "ui/grid/GridMovement.h"
 
 class Dungeon;
@@ -15,6 +17,8 @@ public:
     void checkAutoPilot();
     // Call when a window or an answer that may have held the auto-pilot is gone. It goes on if the party rests.
     void resumeAutoPilot();
+    // The auto-pilot leaves this room's object alone until it is switched on again.
+    void passBy(const DungeonNode& node) { _passedBy.push_back(&node); }
 
 private:
     bool allowed() const override;
@@ -26,4 +30,5 @@ private:
     DungeonNode* getNearestObjectNode() const;
 
     Dungeon& _dungeon;
+    std::vector<const DungeonNode*> _passedBy;
 };

@@ -226,7 +226,7 @@ void DungeonProgress::onError(int errorCode) {
         _exit.stop();
         _dungeon.extension->resume();
     }
-    _dungeon.contact->cancelEncounter();
+    _dungeon.contact->onRefused();
     // A refused formation goes back.
     _dungeon.partyTiles().update();
     showErrorCode(errorCode);
