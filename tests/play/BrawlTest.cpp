@@ -10,6 +10,7 @@
 #include "runtime/net/MessageText.h"
 #include "ui/battle/Battle.h"
 #include "ui/brawl/BrawlRoomWindow.h"
+#include "ui/brawl/BrawlWindow.h"
 #include "ui/utility/CheckBox.h"
 
 using namespace ServerConstants;
@@ -243,6 +244,17 @@ TEST(BrawlPlay, TheSearchSortsItsRoomsAndIsRepeatedAfterAChangeOfFilters) {
     player.press("BrawlSearchRoomTile/BrawlSearchPlayerTile[0]");
     EXPECT_EQ(player.count("BrawlSearchRoomTile"), 1);
     EXPECT_NE(player.text("CharacterProfileWindow").find("Anselm"), std::string::npos);
+}
+
+TEST(BrawlPlay, ALateSearchShowsWhatTheFiltersSayNow) {
+    constexpr int BEACH_ID = 2;
+    TownPlayer player;
+    player.command("delay 15 4000");
+    player.press("MenuInterfaceBrawlTile");
+    saveState().setBrawlFilter(me().id(), BEACH_ID);
+    player.get<BrawlWindow>("BrawlWindow").doSearch();
+    ASSERT_TRUE(player.until([&] { return player.count("BrawlSearchRoomTile") > 0; }));
+    EXPECT_EQ(player.count("BrawlSearchRoomTile"), 1);
 }
 
 TEST(BrawlPlay, TheRoomSurvivesOddRecordsAndEndsBehindItsInvitations) {

@@ -41,9 +41,7 @@ void BrawlWindow::doSearch() {
     const int id = me().id();
     const Ref<Request> search =
         BrawlDALC::doSearch(saved.getBrawlFilter(id), saved.getBrawlTierFilter(id), saved.getBrawlDifficultyFilter(id));
-    // Searches that overlap share one wait, and the first reply fills the list.
-    if (!part<Clip>("loadingIcon").visible())
-        loadList(*this, list, search, {}, "ui_no_rooms"_text(), [this](const Message& reply) { showRooms(reply); });
+    loadList(*this, list, search, {}, "ui_no_rooms"_text(), [this](const Message& reply) { showRooms(reply); });
 }
 
 void BrawlWindow::showRooms(const Message& reply) {

@@ -12,7 +12,6 @@ LatestListWindow::LatestListWindow(const std::string& layout, double rowHeight)
     limitTxt.setMaxChars(3);
     limitTxt.setAllowed(Util::NUMBER_RESTRICTIONS);
     limitTxt.setText(std::to_string(DEFAULT_LIMIT));
-    loadingIcon.setVisible(false);
     onPress("refreshBtn", &LatestListWindow::doRefresh);
     listenForClose();
 }
@@ -23,11 +22,6 @@ void LatestListWindow::created() {
 }
 
 void LatestListWindow::doRefresh() {
-    const Ref<Request> request = requestRows(Util::parseInteger(limitTxt.text()));
-    // Enter can ask again while the list is loading. Only the first reply fills it.
-    if (loadingIcon.visible()) {
-        request->then(this, [](const Message&) {});
-        return;
-    }
-    loadList(*this, list, request, {"refreshBtn"}, "ui_none"_text(), [this](const Message& reply) { showRows(reply); });
+    loadList(*this, list, requestRows(Util::parseInteger(limitTxt.text())), {"refreshBtn"}, "ui_none"_text(),
+             [this](const Message& reply) { showRows(reply); });
 }

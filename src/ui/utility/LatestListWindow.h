@@ -24,6 +24,5 @@ private:
     void doRefresh();
 
     TextField& limitTxt = part<TextField>("limitTxt");
-    DisplayObject& loadingIcon = part<DisplayObject>("loadingIcon");
     const Ref<Form> _form;
 };

@@ -8,8 +8,11 @@
 
 void loadList(GameScreen& screen, ListView& list, const Ref<Request>& request, const std::vector<std::string>& buttons,
               const std::string& empty, Request::Answered show) {
-    const auto setLoading = [&screen, buttons](bool loading) {
-        showSpinner(screen.part<Clip>("loadingIcon"), loading);
+    // The icon owns the question, so that a further one takes its place.
+    Clip& icon = screen.part<Clip>("loadingIcon");
+    cancelCallbacks(&icon);
+    const auto setLoading = [&, buttons](bool loading) {
+        showSpinner(icon, loading);
         for (const std::string& button : buttons)
             Util::setObjectEnabled(&screen.part<DisplayObject>(button), !loading);
     };
@@ -25,5 +28,5 @@ void loadList(GameScreen& screen, ListView& list, const Ref<Request>& request, c
     list.setEmptyText("");
     list.setCount(0, {});
     setLoading(true);
-    ask(screen, request, {.disable = false, .loading = std::nullopt, .show = succeeded, .failed = failed});
+    ask(icon, request, {.disable = false, .loading = std::nullopt, .show = succeeded, .failed = failed});
 }
