@@ -51,12 +51,14 @@ void ShopItemTile::loadAssets() {
 void ShopItemTile::update() {
     const int qty = _item ? ShopFrame::getQty(*this, *_item) : 0;
     const WarePrice cost = _item ? getWarePrice(*_item, qty) : WarePrice();
+    // What an advert pays for is free, sale or not.
+    const bool onSale = cost.mult != 1 && !getShopAdFlag(*_item);
     for (const char* mark : {"shine", "ribbon", "percentageTxt"})
-        showPart(mark, cost.mult != 1);
+        showPart(mark, onSale);
     price.setVisible(bool(_item));
     if (!_item)
         return clearItemTooltip();
-    if (cost.mult != 1)
+    if (onSale)
         showText("percentageTxt", "ui_shop_discount"_text({roundHalfUp((1 - cost.mult) * 100)}, true));
     showPrice(qty, cost);
     setItemTooltip(_item, {.qty = qty, .type = shopAction(*_item), .target = &part<DisplayObject>("bg")});
