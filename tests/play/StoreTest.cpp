@@ -5,6 +5,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "extensions/ServerExtension.h"
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
 #include "model/character/Character.h"
@@ -457,6 +458,15 @@ TEST(StorePlay, AnOverlayThatClosesWithoutAWordBlocksNothing) {
     player.press("LocalStoreSheet/payBtn");
     EXPECT_TRUE(player.see("ItemListWindow"));
     EXPECT_EQ(me().credits(), credits + 450);
+}
+
+TEST(StorePlay, AReceiptThatGetsNoAnswerEndsOnlyTheWait) {
+    TownPlayer player({.platform = 2});
+    player.world().faults().set(VALIDATION, {Fault::DELAY, 600'000});
+    buyPack(player);
+    EXPECT_TRUE(player.reads("could not be checked", 70));
+    EXPECT_TRUE(ServerExtension::connected());
+    EXPECT_FALSE(DialogManager::isLoading());
 }
 
 TEST(StorePlay, APendingPackShutsNobodyOutWhilePurchasesAreForbidden) {

@@ -18,10 +18,11 @@ bool checkAppStore(int type) {
         return true;
     // The catalogue has no such product, so the store's answer only decides which error it is.
     const auto wait = std::make_shared<Loading>();
-    wait->start();
-    kit.loadProductDetails({}, &mine<Deliveries>(), [wait](const AppStore::Prices& prices) {
+    const auto answer = [wait](const AppStore::Prices& prices) {
         wait->stop();
         showError(prices ? "error_payment_data"_text() : "error_payment_inventory"_text());
-    });
+    };
+    wait->start({.giveUp = [answer] { answer({}); }});
+    kit.loadProductDetails({}, &mine<Deliveries>(), answer);
     return false;
 }

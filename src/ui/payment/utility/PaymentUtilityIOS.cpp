@@ -40,7 +40,8 @@ void PaymentUtilityIOS::validate(const IOSPurchase& purchase) {
     cancelCallbacks(this);
     AppStore& kit = *store().appStore;
     kit.on(AppStoreEvent::PURCHASE_DEFERRED, this, [] { showError("error_payment_permission"_text()); });
-    loading.start();
+    // The download has a limit of its own.
+    loading.start({.timeout = false});
     validateReceipt(purchase, charID, this, [=, this](ReceiptVerdict verdict) { onVerdict(purchase, verdict); });
 }
 
