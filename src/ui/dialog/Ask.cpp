@@ -66,6 +66,7 @@ private:
         fail(ErrorCode::NONE);
         if (dynamic_cast<GameScreen*>(owner.get()))
             showError("ui_connecting_to_server_error"_text());
+        _owner = {};
     }
 
     void releaseScreen() {
@@ -89,7 +90,7 @@ private:
     const Ref<Character> _character;
     Weak<GameScreen> _screen;
     Loading _loading;
-    // Of a wait that nothing covers. An answer that comes after it still counts.
+    // Of a wait that nothing covers. An answer that comes later changes only the character.
     Timeout _limit;
 };
 
