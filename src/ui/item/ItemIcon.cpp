@@ -18,6 +18,8 @@ namespace {
 
 // The layouts scale the holders of these, so the numbers hold for both sizes of tile.
 constexpr double ICON_SIZE = 48, ICON_CLIP_SCALE = 3, PIP_STEP = 8;
+// Whatever the tables say. More would leave less than a pixel for each.
+constexpr int MOST_PIPS = 48;
 
 struct Pips {
     int count, reached;
@@ -236,7 +238,8 @@ void ItemIcon::setRank() {
     ranks.removeAllChildren();
     if (!itemRef() || !_showRanks)
         return;
-    const Pips pips = getPips(tooltipSubject());
+    Pips pips = getPips(tooltipSubject());
+    pips.count = std::min(pips.count, MOST_PIPS);
     // Many pips move together, to stay on the tile and clear of the quantity.
     const double number = qtyTxt.text().empty() ? 0 : PIP_STEP + qtyTxt.textWidth() / ranks.scaleX();
     const double step = pips.count > 1 ? std::min(PIP_STEP, std::floor((ICON_SIZE - number) / (pips.count - 1))) : 0;
