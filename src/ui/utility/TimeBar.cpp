@@ -1,6 +1,9 @@
 #include "ui/utility/TimeBar.h"
 
+#include <algorithm>
+
 #include "model/language/TextKey.h"
+#include "runtime/time/RunClock.h"
 #include "ui/utility/FillBar.h"
 
 TimeBar::TimeBar() : GameSprite("utility/TimeBar") {
@@ -9,17 +12,21 @@ TimeBar::TimeBar() : GameSprite("utility/TimeBar") {
 
 void TimeBar::setTimer(int seconds) {
     _total = _remaining = seconds;
-    _timer = make<Timer>(1000, seconds);
+    _end = RunClock::now() + 1000 * std::int64_t(seconds);
+    _timer = make<Timer>(1000);
     _timer->addEventListener(Timer::TIMER, this, &TimeBar::onSecond);
     _timer->start();
     update();
 }
 
 void TimeBar::onSecond() {
-    --_remaining;
+    // Not one less: the device may have slept.
+    _remaining = int(std::max<std::int64_t>(0, (_end - RunClock::now() + 999) / 1000));
     update();
-    if (_remaining == 0)
-        dispatchEvent(Event::COMPLETE);
+    if (_remaining > 0)
+        return;
+    stopTimer();
+    dispatchEvent(Event::COMPLETE);
 }
 
 void TimeBar::update() {

@@ -19,6 +19,8 @@ private:
     void onSecond();
 
     int _total = 0, _remaining = 0;
+    // On the run clock.
+    std::int64_t _end = 0;
     Ref<Timer> _timer;
 
     Clip& timeBar = part<Clip>("timeBar");

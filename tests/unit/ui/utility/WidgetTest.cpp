@@ -192,6 +192,10 @@ TEST_F(WidgetTest, ATimeBarEndsOnce) {
     EXPECT_EQ(text.text(), "0s");
     EXPECT_FALSE(fill.visible());
     EXPECT_EQ(listener->take(), "complete ");
+    bar->setTimer(10);
+    RunClock::step(3600'000);
+    pass(20);
+    EXPECT_EQ(listener->take(), "complete ") << "the device has slept";
     Language::init(XMLReader());
 
     const TextField& count = add(make<CountBar>(1250, 2000))->part<TextField>("countTxt");
