@@ -1,9 +1,18 @@
 #include "ui/display/GameDispatcher.h"
 
+#include <algorithm>
+
 #include "model/platform/AppInfo.h"
 #include "runtime/display/Stage.h"
 #include "runtime/time/RunClock.h"
 #include "ui/dialog/DialogManager.h"
+
+namespace {
+
+// After a longer pause, as when the device has slept, the game goes on where it was.
+constexpr std::int64_t LONGEST_FRAME_MILLISECONDS = 1000;
+
+}  // namespace
 
 GameDispatcher::GameDispatcher(Stage* stage) : _stage(stage), _previous(RunClock::now()) {
     stage->addEventListener(Stage::ENTER_FRAME, this, &GameDispatcher::onEnterFrame);
@@ -15,7 +24,8 @@ void GameDispatcher::onEnterFrame() {
     // At the stock rate game time is locked to frames: a slow device plays more slowly instead of skipping ahead.
     double timeDelta = 1, frameDelta = 1, rate = _stage->frameRate();
     if (rate != CLIP_RATE) {
-        timeDelta = roundHalfUp(double(now - _previous) * rate / 1000 * 10) / 10;
+        const double passed = double(std::min(now - _previous, LONGEST_FRAME_MILLISECONDS));
+        timeDelta = roundHalfUp(passed * rate / 1000 * 10) / 10;
         frameDelta = timeDelta * CLIP_RATE / rate;
     }
     _previous = now;

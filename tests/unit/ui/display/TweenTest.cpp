@@ -77,6 +77,9 @@ TEST_F(TweenTest, FollowsRealTimeAtOtherRates) {
     Tween::startMovement(object.get(), 30, 0, 0.5);
     frames(7, 33);
     EXPECT_NEAR(object->x(), 14, 1e-9);
+    Tween::startMovement(object.get(), 3600, 0, 3600);
+    frames(1, 3600'000);
+    EXPECT_LT(object->x(), 20) << "what moves waits while the device sleeps";
 }
 
 TEST_F(TweenTest, ADelayedStartIsNoMovementYet) {
