@@ -52,11 +52,11 @@ void CharacterDisplay::created() {
     _character->addEventListener(Event::CHANGE, this, &CharacterDisplay::pass<Event>);
     _character->addEventListener(AssetEvent::ANIMATION_END, this, &CharacterDisplay::pass<AssetEvent>);
     _character->addEventListener(AssetEvent::ANIMATION_TRIGGER, this, &CharacterDisplay::pass<AssetEvent>);
-    _character->whenLoaded(this, &CharacterDisplay::onCharacterLoaded);
     if (_mount)
         _mount->whenLoaded(this, &CharacterDisplay::onMountLoaded);
     else
         addChild(_character);
+    _character->whenLoaded(this, &CharacterDisplay::checkLoaded);
 }
 
 template <class E>
@@ -64,8 +64,10 @@ void CharacterDisplay::pass(const E& event) {
     dispatchEvent(EventType<E>{event.type()});
 }
 
-void CharacterDisplay::onCharacterLoaded() {
-    complete();
+// The character has its place only when the mount has come.
+void CharacterDisplay::checkLoaded() {
+    if (!loaded() && _character->loaded() && _character->parent())
+        complete();
 }
 
 // The art of a mount has a place for its rider. Without one, the character stands before the animal.
@@ -79,8 +81,7 @@ void CharacterDisplay::onMountLoaded() {
         _mount = nullptr;
         addChild(_character);
     }
-    if (loaded())
-        dispatchEvent(Event::COMPLETE);
+    checkLoaded();
 }
 
 Asset* CharacterDisplay::mainhandAsset() const {

@@ -9,7 +9,7 @@
 class CharacterPuppet;
 class ImageAsset;
 
-// It is loaded when all that it wears is there. A mount may come later; with it, Event::COMPLETE is sent again.
+// It is loaded when the mount and all that it wears are there.
 class CharacterDisplay : public ClipAsset {
 public:
     // The look is fixed at construction; a changed look needs a new figure.
@@ -55,7 +55,7 @@ private:
 
     void created() override;
     void rest();
-    void onCharacterLoaded();
+    void checkLoaded();
     void onMountLoaded();
     void onStill();
     template <class E>

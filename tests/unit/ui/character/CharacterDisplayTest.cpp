@@ -115,7 +115,9 @@ TEST_F(CharacterDisplayTest, RidesWithoutWalking) {
     CharacterLook look;
     look.mount = MountBook::lookup(1);
     const Ref<CharacterDisplay> figure = make<CharacterDisplay>(look);
+    EXPECT_FALSE(figure->loaded()) << "the mount has yet to come";
     load();
+    EXPECT_TRUE(figure->loaded());
     ASSERT_TRUE(figure->mount());
     figure->stopAnimation();
     EXPECT_TRUE(figure->playAnimation("walk"));
