@@ -18,6 +18,7 @@ public:
 
     // Tries again what has failed before.
     void load();
+    bool loading() const { return _loading; }
     // Whether the file has come, or is known to be missing.
     bool loaded() const { return _sound || _missing; }
     // Null before it is loaded, and when it could not be.

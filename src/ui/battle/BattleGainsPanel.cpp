@@ -16,7 +16,6 @@
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Saturated.h"
-#include "model/utility/SaveState.h"
 #include "runtime/display/Stage.h"
 #include "ui/battle/LevelUpSign.h"
 #include "ui/character/CharacterOpeners.h"
@@ -139,9 +138,9 @@ void playVictoryFanfare(GameScreen& view) {
                 AudioManager::playMusicLink(MusicRef::LINK_VICTORY);
         });
     };
-    // Its length may not be known before it has come. While sound is off, it never does.
-    if (fanfare->duration() > 0 || saveState().soundVolume() <= 0)
-        follow();
-    else
+    // It begins when it has come, and only then its length is known. While the game is muted, nothing is on its way.
+    if (fanfare->loading())
         fanfare->on(Event::COMPLETE, &view, follow);
+    else
+        follow();
 }
