@@ -33,10 +33,14 @@ int completions(const Player& player, int zone, int node, int difficulty) {
     return 0;
 }
 
-// A node needs the one before it and a difficulty the one below it; a node that cannot be repeated closes.
+// A node needs the land and the node before it, and its stars; a difficulty needs the one below it. A node that cannot
+// be repeated closes.
 bool mayEnter(const Player& player, int zone, pugi::xml_node node, int difficulty) {
+    const pugi::xml_node land = node.parent().parent();
     const int id = node.attribute("id").as_int(), before = node.attribute("requiredNodes").as_int();
-    return (before == 0 || completions(player, zone, before, 0) > 0) &&
+    return player.get(CHARACTER_ZONE_COMPLETED) >= land.attribute("requiredZones").as_int() &&
+           player.stars(zone) >= node.attribute("requiredStars").as_int() &&
+           (before == 0 || completions(player, zone, before, 0) > 0) &&
            (difficulty == 0 || completions(player, zone, id, difficulty - 1) > 0) &&
            (node.attribute("repeatable").as_bool() || completions(player, zone, id, 0) == 0);
 }

@@ -11,17 +11,9 @@ namespace {
 
 using Places = std::vector<TimedEvent::Place>;
 
-// Each difficulty of a node that can be repeated is worth a star. Residents never travel: theirs follow from the level.
-int starsOf(const Rules& rules, const Player& player) {
-    if (player.resident)
-        return player.get(CHARACTER_LEVEL) * 2 / 3 + player.id() % 4;
-    int stars = 0;
-    for (const Message& zone : player.get(CHARACTER_ZONES)) {
-        const std::vector<int>& completes = zone.get(ZONE_NODE_COMPLETES);
-        for (int node = 0; node < int(completes.size()); ++node)
-            stars += completes[node] > 0 && rules.zoneNode(zone.get(ZONE_ID), node).attribute("repeatable").as_bool();
-    }
-    return stars;
+// Residents never travel: their stars follow from the level.
+int starsOf(const Player& player) {
+    return player.resident ? player.get(CHARACTER_LEVEL) * 2 / 3 + player.id() % 4 : player.stars();
 }
 
 // `by` is the "ranks" attribute of a board's row.
@@ -36,8 +28,8 @@ Places standingRanking(const GameServer& server, std::string_view by) {
         }
     } else {
         for (const auto& player : server.players())
-            places.push_back({player.get(), nullptr, 0,
-                              by == "stars" ? starsOf(server.rules(), *player) : player->get(CHARACTER_LEVEL)});
+            places.push_back(
+                {player.get(), nullptr, 0, by == "stars" ? starsOf(*player) : player->get(CHARACTER_LEVEL)});
     }
     std::erase_if(places, [](const TimedEvent::Place& place) { return place.value == 0; });
     return TimedEvent::inRankOrder(std::move(places));

@@ -131,8 +131,9 @@ Message purchase(const Request& request) {
 
 Message sell(const Request& request) {
     const Item item(request.message);
+    const int price = request.server.rules().item(item).attribute("sellGold").as_int(1);
     request.player().take({item});
-    request.player().give({{GOLD, CURRENCY, std::min(item.quantity, MOST)}});
+    request.player().give({{GOLD, CURRENCY, price * std::min(item.quantity, MOST)}});
     return listOf({}).add(purse(request.player()));
 }
 

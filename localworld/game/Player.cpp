@@ -174,6 +174,17 @@ void Player::completeNode(int zone, int node, int difficulty) {
     put(CHARACTER_ZONES, std::move(zones));
 }
 
+int Player::stars(int zone) const {
+    int stars = 0;
+    for (const Message& entry : get(CHARACTER_ZONES)) {
+        const int id = entry.get(ZONE_ID);
+        const std::vector<int>& completes = entry.get(ZONE_NODE_COMPLETES);
+        for (int node = 0; node < int(completes.size()) && (zone == 0 || zone == id); ++node)
+            stars += completes[node] > 0 && _rules.zoneNode(id, node).attribute("repeatable").as_bool();
+    }
+    return stars;
+}
+
 Message Player::stats() const {
     Message stats;
     copyValues(values, stats, CHARACTER_POINTS, CHARACTER_POWER, CHARACTER_STAMINA, CHARACTER_AGILITY);

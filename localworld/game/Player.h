@@ -57,6 +57,9 @@ public:
     // Counts a place on the zone map as visited once more.
     void completeNode(int zone, int node, int difficulty);
 
+    // Each difficulty of a node that can be repeated is worth a star. Those of one zone, or of all.
+    int stars(int zone = 0) const;
+
     // Up to how much energy, tickets, shards, tokens or badges refill by themselves.
     int capacity(int currency) const;
     // Refills energy, tickets and so on for the time that has passed, and returns their values.
