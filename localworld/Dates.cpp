@@ -43,9 +43,18 @@ std::string dateFromNow(double seconds) {
     return dateText(now() + std::time_t(seconds));
 }
 
+std::string localDateText(std::time_t date) {
+    return fmt::format("{:%Y/%m/%d %H:%M:%S GMT%z}", fmt::localtime(date));
+}
+
 std::time_t dateOf(const std::string& text) {
     std::tm date{};
-    return strptime(text.c_str(), "%Y/%m/%d %H:%M:%S", &date) ? timegm(&date) : 0;
+    const char* zone = strptime(text.c_str(), "%Y/%m/%d %H:%M:%S", &date);
+    if (!zone)
+        return 0;
+    strptime(zone, " GMT%z", &date);
+    const long ahead = date.tm_gmtoff;
+    return timegm(&date) - ahead;
 }
 
 int dayOf(std::time_t date) {

@@ -18,11 +18,13 @@ std::int64_t secondsOf(const std::string& span);
 std::string dateText(std::time_t date);
 // The same without the zone, as the records for administrators have it.
 std::string recordDate(std::time_t date);
+// The same date with the time zone of this machine, in which the world counts its days.
+std::string localDateText(std::time_t date);
 // A date `seconds` from now; negative values lie in the past.
 std::string dateFromNow(double seconds = 0);
 // Parses such a text; returns 0 if it is not a date.
 std::time_t dateOf(const std::string& text);
-// The number of the day since 1970, in the time zone of this machine, as the client counts days.
+// The number of the day since 1970, in the time zone of this machine.
 int dayOf(std::time_t date);
 // Whether the date is today or later.
 bool isToday(std::time_t date);

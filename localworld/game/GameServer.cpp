@@ -144,7 +144,7 @@ void GameServer::drop(Session& session) {
 
 Message GameServer::welcome(const Session& session, const Message& wish) const {
     Message welcome;
-    welcome.put(SERVER_ID, session.instance()).put(SERVER_TIME, dateFromNow());
+    welcome.put(SERVER_ID, session.instance()).put(SERVER_TIME, localDateText(now()));
     return archiveAtOnce ? welcome.add(archive(wish.get(USER_LANGUAGE))) : welcome;
 }
 

@@ -7,7 +7,6 @@
 #include "model/date/ServerClock.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Settings.h"
-#include "model/utility/Times.h"
 #include "runtime/platform/Log.h"
 #include "runtime/text/Hex.h"
 #include "runtime/time/Timer.h"
@@ -56,7 +55,7 @@ struct Server : EventDispatcher {
 
     void onDayTimer() {
         const std::int64_t before = dayRemainder;
-        dayRemainder = ServerExtension::getMillisecondsTillDayEnds();
+        dayRemainder = ServerClock::millisecondsTillDayEnds();
         if (dayRemainder > before)
             dispatchEvent(ServerEvent(ServerEvent::DAY_CHANGE));
     }
@@ -130,14 +129,10 @@ void ServerExtension::setServerInstanceID(const std::string& id) {
     server()->instanceID = id;
 }
 
-void ServerExtension::setDate(std::int64_t date) {
-    ServerClock::set(date);
-    server()->dayRemainder = getMillisecondsTillDayEnds();
+void ServerExtension::setDate(std::int64_t date, std::optional<std::int64_t> zone) {
+    ServerClock::set(date, zone);
+    server()->dayRemainder = ServerClock::millisecondsTillDayEnds();
     restart(*server()->day);
-}
-
-std::int64_t ServerExtension::getMillisecondsTillDayEnds() {
-    return Util::DAY_MILLISECONDS - Util::localizeDate(ServerClock::now()) % Util::DAY_MILLISECONDS;
 }
 
 void ServerExtension::startIdleTimer(double milliseconds) {

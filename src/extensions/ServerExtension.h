@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "events/server/ServerEvent.h"
@@ -38,11 +39,8 @@ public:
     static const std::string& serverInstanceID();
     static void setServerInstanceID(const std::string& id);
 
-    // Sets the ServerClock to the date that the login has brought, and watches for the change of day.
-    static void setDate(std::int64_t date);
-    // Until midnight where the player is. Never 0.
-    static std::int64_t getMillisecondsTillDayEnds();
-    static double getSecondsTillDayEnds() { return double(getMillisecondsTillDayEnds()) / 1000; }
+    // Sets the ServerClock to what the login has brought, and watches for the change of day.
+    static void setDate(std::int64_t date, std::optional<std::int64_t> zone = {});
 
     // Restarted by all player activity. The first length given holds for the whole run.
     static void startIdleTimer(double milliseconds);

@@ -150,10 +150,11 @@ void StartUp::loginServer() {
 void StartUp::onServerLogin(const ConnectionEvent& event) {
     const Message& reply = event.message();
     ServerExtension::setServerInstanceID(reply.get(wire::SERVER_ID));
-    if (const auto date = Util::parseDate(reply.get(wire::SERVER_TIME)))
-        ServerExtension::setDate(*date);
+    const std::string& time = reply.get(wire::SERVER_TIME);
+    if (const auto date = Util::parseDate(time))
+        ServerExtension::setDate(*date, Util::zoneOf(time));
     else
-        warn("The server's time cannot be read: '" + reply.get(wire::SERVER_TIME) + "'");
+        warn("The server's time cannot be read: '" + time + "'");
     if (reply.has(wire::XMLS))
         initXMLs(reply);
     else

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "Steps.h"
-#include "extensions/ServerExtension.h"
 #include "hub/RoomMode.h"
 #include "localworld/game/GameServer.h"
 #include "model/achievement/Achievements.h"
@@ -49,7 +48,7 @@ TEST(Hud, ClosesTheColumnWhenAnEventEndsAndOpensItForTheNext) {
 TEST(Hud, ChangesTheDailyBonusAtMidnight) {
     TownPlayer player;
     const auto nextDay = [&] {
-        ServerClock::set(ServerClock::now() + ServerExtension::getMillisecondsTillDayEnds() + 1);
+        ServerClock::set(ServerClock::now() + ServerClock::millisecondsTillDayEnds() + 1);
         player.step(1.1);
     };
     const double firstEffect = player.centreOf("ConsumableModifierTile").x;

@@ -14,10 +14,11 @@ std::vector<Entry> entriesOf(const Messages& list) {
 
 }  // namespace
 
-RecordDate::RecordDate(const std::string& written) : _date(Util::parseDate(written)) {}
+// Records are written in UTC.
+RecordDate::RecordDate(const std::string& written) : _date(Util::parseDate(written, 0)) {}
 
 std::string RecordDate::text() const {
-    return _date ? Util::dateFormat(Util::localizeDate(*_date)) : "";
+    return _date ? Util::dateFormat(*_date) : "";
 }
 
 CharacterPlatformData::CharacterPlatformData(const Message& entry)

@@ -3,6 +3,7 @@
 #include "extensions/ServerExtension.h"
 #include "model/character/Character.h"
 #include "model/character/Counter.h"
+#include "model/date/ServerClock.h"
 #include "model/language/TextKey.h"
 #include "model/platform/LocalNotifications.h"
 #include "model/utility/Times.h"
@@ -56,6 +57,6 @@ void Reminders::updateTicketsRefillNotification() {
 }
 
 void Reminders::updateDailyRewardNotification() {
-    remind(NOTIFICATION_DAILY_REWARD, ServerExtension::getSecondsTillDayEnds() + DAILY_REWARD_DELAY,
+    remind(NOTIFICATION_DAILY_REWARD, double(ServerClock::millisecondsTillDayEnds()) / 1000 + DAILY_REWARD_DELAY,
            "notification_daily_reward_name"_text, "notification_daily_reward_desc"_text);
 }

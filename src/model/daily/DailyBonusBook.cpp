@@ -1,10 +1,8 @@
 #include "model/daily/DailyBonusBook.h"
 
-#include "extensions/ServerExtension.h"
 #include "model/assets/AssetURL.h"
 #include "model/book/TypeNames.h"
 #include "model/date/ServerClock.h"
-#include "model/utility/Times.h"
 
 namespace {
 
@@ -16,8 +14,8 @@ constexpr int THURSDAY = 4;
 std::optional<std::int64_t> dateOf(const XMLValue& value) {
     if (!value.exists())
         return std::nullopt;
-    const auto date = Util::parseDate(value.text());
-    return date ? Util::localDay(*date) : -1;
+    const auto date = ServerClock::parse(value.text());
+    return date ? ServerClock::dayOf(*date) : -1;
 }
 
 }  // namespace
@@ -29,8 +27,8 @@ DailyBonusRef::DailyBonusRef(int id, const XMLReader& row)
       modifiers(GameModifier::parseXML(row)) {}
 
 double DailyBonusRef::getMillisecondsRemaining() const {
-    const std::int64_t today = Util::localDay(ServerClock::now());
-    return date == today || day == (today + THURSDAY) % 7 ? double(ServerExtension::getMillisecondsTillDayEnds()) : 0;
+    const std::int64_t today = ServerClock::today();
+    return date == today || day == (today + THURSDAY) % 7 ? double(ServerClock::millisecondsTillDayEnds()) : 0;
 }
 
 std::string DailyBonusRef::assetFolder() const {
@@ -38,7 +36,7 @@ std::string DailyBonusRef::assetFolder() const {
 }
 
 Ref<DailyBonusRef> DailyBonusBook::getCurrentBonusRef() {
-    const std::int64_t today = Util::localDay(ServerClock::now());
+    const std::int64_t today = ServerClock::today();
     const Ref<DailyBonusRef> special = _rows.first([=](const DailyBonusRef& bonus) { return bonus.date == today; });
     return special ? special : _rows.first([=](const DailyBonusRef& bonus) {
         return !bonus.date && bonus.day == (today + THURSDAY) % 7;

@@ -3,13 +3,12 @@
 #include <limits>
 
 #include "model/date/ServerClock.h"
-#include "model/utility/Times.h"
 #include "model/xml/XMLReader.h"
 
 namespace {
 
 double dateOf(const XMLValue& value) {
-    const auto date = Util::parseDate(value.text());
+    const auto date = ServerClock::parse(value.text());
     return date ? double(*date) : std::numeric_limits<double>::quiet_NaN();
 }
 

@@ -3,13 +3,12 @@
 #include "model/character/Character.h"
 #include "model/character/CharacterMonthCardData.h"
 #include "model/date/ServerClock.h"
-#include "model/utility/Times.h"
 
 MonthCardStatus getCharacterMonthCardStatus(const std::string& paymentID) {
     const std::int64_t now = ServerClock::now();
     for (const CharacterMonthCardData& card : me().monthCards())
         if (card.paymentID == paymentID && card.timeoutDate > now)
-            return card.lastgotDate && Util::localDay(*card.lastgotDate) == Util::localDay(now)
+            return card.lastgotDate && ServerClock::dayOf(*card.lastgotDate) == ServerClock::today()
                        ? MonthCardStatus::ALREADY_REWARDED
                        : MonthCardStatus::CAN_REWARD;
     return MonthCardStatus::NONE;

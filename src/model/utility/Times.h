@@ -23,9 +23,10 @@ std::string timeAbbreviation(std::int64_t seconds);
 std::string dateFormat(std::int64_t date);
 // Dates of the server's records come without a zone and are read as local time; this makes them what the server meant.
 std::int64_t localizeDate(std::int64_t date);
-// The day of a date where the player is, counted from the first of 1970.
-std::int64_t localDay(std::int64_t date);
-// "03/07/2024 21:05:00", "2024/03/07" or "Thu Mar 7 2024 21:05:00 GMT-0500"; without a zone in local time.
-std::optional<std::int64_t> parseDate(const std::string& text);
+// "03/07/2024 21:05:00", "2024/03/07" or "Thu Mar 7 2024 21:05:00 GMT-0500". One without a zone is in `zone`, which is
+// given as milliseconds ahead of UTC, or else in local time.
+std::optional<std::int64_t> parseDate(const std::string& text, std::optional<std::int64_t> zone = {});
+// The zone that such a text names.
+std::optional<std::int64_t> zoneOf(const std::string& text);
 
 }  // namespace Util

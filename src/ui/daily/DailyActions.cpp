@@ -5,7 +5,6 @@
 #include "model/daily/DailyQuests.h"
 #include "model/daily/DailyRewardBook.h"
 #include "model/date/ServerClock.h"
-#include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
@@ -19,7 +18,7 @@
 namespace {
 
 bool isBeforeToday(const Character::Date& date) {
-    return !date || Util::localDay(*date) < Util::localDay(ServerClock::now());
+    return !date || ServerClock::dayOf(*date) < ServerClock::today();
 }
 
 void onDailyQuestLoot(const Message& reply) {
@@ -41,7 +40,7 @@ struct FishingClaim : LoginPart {
     }
 
     static void receive(const Message& reply) {
-        me().setDailyFishingDate(Util::parseDate(reply.get(wire::CHARACTER_DAILY_FISHING_DATE)));
+        me().setDailyFishingDate(ServerClock::parse(reply.get(wire::CHARACTER_DAILY_FISHING_DATE)));
         receiveItems(reply,
                      {.report = {{ECONOMY_TYPE_DAILY_LOGIN_REWARD, ECONOMY_CONTEXT_DAILY_LOGIN, CURRENCY_TYPE_EARNED}}})
             ->on(Event::CLOSE, &mine<FishingClaim>(), checkFishingWindowTutorial);

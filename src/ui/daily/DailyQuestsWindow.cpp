@@ -2,9 +2,9 @@
 
 #include "dalcs/CharacterDALC.h"
 #include "events/tween/TweenEvent.h"
-#include "extensions/ServerExtension.h"
 #include "model/character/Character.h"
 #include "model/daily/DailyQuests.h"
+#include "model/date/ServerClock.h"
 #include "model/platform/Adverts.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
@@ -71,7 +71,7 @@ void DailyQuestsWindow::updateAdButton() {
 }
 
 void DailyQuestsWindow::updateTime() {
-    const double remaining = double(ServerExtension::getMillisecondsTillDayEnds());
+    const double remaining = double(ServerClock::millisecondsTillDayEnds());
     fillBar(part<Clip>("timeBar"), remaining / Util::DAY_MILLISECONDS);
     showText("timeTxt", Util::timeFormatClean(remaining / 1000));
 }

@@ -1,8 +1,8 @@
 #include "ui/fishing/FishingWindow.h"
 
 #include "events/tween/TweenEvent.h"
-#include "extensions/ServerExtension.h"
 #include "hub/Scenes.h"
+#include "model/date/ServerClock.h"
 #include "model/instance/InstanceBook.h"
 #include "model/instance/InstanceObjectRef.h"
 #include "model/language/TextKey.h"
@@ -41,13 +41,13 @@ FishingWindow::FishingWindow() : GameSpriteWindow("fishing/FishingWindow") {
 }
 
 void FishingWindow::update() {
-    _millisecondsLeft = double(ServerExtension::getMillisecondsTillDayEnds());
+    _millisecondsLeft = double(ServerClock::millisecondsTillDayEnds());
     fillBar(timer.part<Clip>("timeBar"), _millisecondsLeft / Util::DAY_MILLISECONDS);
     timer.part<TextField>("timeTxt").setText(Util::timeFormatClean(_millisecondsLeft / 1000));
 }
 
 void FishingWindow::onSecond() {
-    const bool newDay = ServerExtension::getMillisecondsTillDayEnds() > _millisecondsLeft;
+    const bool newDay = ServerClock::millisecondsTillDayEnds() > _millisecondsLeft;
     if (newDay)
         _giftAsked = false;
     if (!_giftAsked && stage() && !scrollingIn() && !scrollingOut() && !DialogManager::isLoading())

@@ -3,6 +3,7 @@
 #include "dalcs/PvPDALC.h"
 #include "model/date/ServerClock.h"
 #include "model/utility/Numbers.h"
+#include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/Ask.h"

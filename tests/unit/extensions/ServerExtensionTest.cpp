@@ -197,20 +197,28 @@ TEST_F(ServerExtensionTest, EndsWhenThePlayerHasGone) {
     EXPECT_EQ(game->log, "idle closed ");
 }
 
-TEST_F(ServerExtensionTest, TellsTheChangeOfDayWhereThePlayerIs) {
+TEST_F(ServerExtensionTest, TellsTheChangeOfDayWhereTheServerIs) {
     setenv("TZ", "UTC-8", 1);
     tzset();
     RunClock::step(0);
     const std::int64_t midnight = 1699977600000;  // 00:00 in that zone
     ServerExtension::setDate(midnight - 1000);
-    EXPECT_EQ(ServerExtension::getMillisecondsTillDayEnds(), 1000);
+    EXPECT_EQ(ServerClock::millisecondsTillDayEnds(), 1000);
     pass(1000);
-    EXPECT_EQ(ServerExtension::getMillisecondsTillDayEnds(), 86400000);
+    EXPECT_EQ(ServerClock::millisecondsTillDayEnds(), 86400000);
     EXPECT_EQ(game->log, "");
     pass(599000);
     EXPECT_EQ(game->log, "day ");
     pass(600000);
     EXPECT_EQ(game->log, "day ");
+
+    // Six hours later there.
+    constexpr std::int64_t HOUR = 3600'000;
+    ServerExtension::setDate(midnight - 1000, 14 * HOUR);
+    EXPECT_EQ(ServerClock::millisecondsTillDayEnds(), 18 * HOUR + 1000);
+    EXPECT_EQ(ServerClock::dayOf(*ServerClock::parse("2023/11/15")), ServerClock::today());
+    EXPECT_EQ(ServerClock::parse("2023/11/15"), midnight - 6 * HOUR);
+    EXPECT_EQ(ServerClock::parse("2023/11/15 00:00:00 GMT+0800"), midnight);
     unsetenv("TZ");
     tzset();
 }
