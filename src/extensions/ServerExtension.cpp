@@ -4,6 +4,7 @@
 
 #include "dalcs/RequestFamily.h"
 #include "extensions/MessageLog.h"
+#include "model/date/Deadline.h"
 #include "model/date/ServerClock.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Settings.h"
@@ -14,19 +15,15 @@
 
 namespace {
 
-// How often the date is looked at.
-constexpr int DAY_CHECK_MILLISECONDS = 600000;
-
 struct Server : EventDispatcher {
     Ref<MessageConnection> client;
     std::string instanceID;
-    std::int64_t dayRemainder = 0;
-    const Ref<Timer> day = make<Timer>(DAY_CHECK_MILLISECONDS);
+    const Ref<Deadline> midnight = make<Deadline>();
     // Has no length until a character has entered the game.
     const Ref<Timer> idle = make<Timer>(0, 1), idleDisconnect = make<Timer>(0, 1);
 
     void created() override {
-        day->addEventListener(Timer::TIMER, this, &Server::onDayTimer);
+        midnight->addEventListener(Event::COMPLETE, this, &Server::onMidnight);
         idle->addEventListener(Timer::TIMER, this, &Server::onIdle);
         idleDisconnect->addEventListener(Timer::TIMER, this, &Server::onNobodyThere);
         replaceClient();
@@ -53,11 +50,11 @@ struct Server : EventDispatcher {
     void onNobodyThere() { ServerExtension::disconnect(); }
     void onIdle() { dispatchEvent(ServerEvent(ServerEvent::IDLE)); }
 
-    void onDayTimer() {
-        const std::int64_t before = dayRemainder;
-        dayRemainder = ServerClock::millisecondsTillDayEnds();
-        if (dayRemainder > before)
-            dispatchEvent(ServerEvent(ServerEvent::DAY_CHANGE));
+    void awaitMidnight() { midnight->setMillisecondsLeft(double(ServerClock::millisecondsTillDayEnds())); }
+
+    void onMidnight() {
+        awaitMidnight();
+        dispatchEvent(ServerEvent(ServerEvent::DAY_CHANGE));
     }
 
     void onResponse(const ConnectionEvent& event) {
@@ -131,8 +128,7 @@ void ServerExtension::setServerInstanceID(const std::string& id) {
 
 void ServerExtension::setDate(std::int64_t date, std::optional<std::int64_t> zone) {
     ServerClock::set(date, zone);
-    server()->dayRemainder = ServerClock::millisecondsTillDayEnds();
-    restart(*server()->day);
+    server()->awaitMidnight();
 }
 
 void ServerExtension::startIdleTimer(double milliseconds) {
