@@ -230,9 +230,9 @@ std::string take(Player& player, const std::string& step) {
         {"home:",
          [&] {
              DialogManager::clearDialogs(DialogManager::Clear::LOGOUT);
+             player.step(2 * SLIDE_SECONDS);
              // At a logout nothing would be left to follow the windows.
              updateHud();
-             player.step(2 * SLIDE_SECONDS);
          }},
         {"hover:", [&] { player.hover(await(player, value)); }},
         {"key:", [&] { player.step(SLIDE_SECONDS), player.key(SDL_GetKeyFromName(value.c_str())); }},
