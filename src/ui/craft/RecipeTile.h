@@ -2,6 +2,7 @@
 #pragma once
 
 #include "model/item/ItemData.h"
+#include "model/language/TextKey.h"
 #include "ui/game/GameSpriteContainer.h"
 #include "ui/utility/ListView.h"
 
@@ -10,7 +11,7 @@ class ItemIcon;
 
 class RecipeTile : public GameSpriteContainer {
 public:
-    static ListOptions listOptions() { return {.rowHeight = 88}; }
+    static ListOptions listOptions() { return {.rowHeight = 88, .empty = "ui_no_items"_text()}; }
     // Updates the rows that a list has made so far.
     static void updateAll(const ListView& list);
 

@@ -35,7 +35,7 @@ void watchAdForQuest() {
 
 DailyQuestsWindow::DailyQuestsWindow()
     : GameSpriteWindow("daily/DailyQuestsWindow"),
-      list(placeList({.rowHeight = 72})),
+      list(placeList({.rowHeight = 72, .empty = "ui_no_quests"_text()})),
       _timer(make<Timer>(1000)) {
     showText("questsNameTxt", Util::formatLabel("daily_quest_plural_name"_text()));
     onPress("helpBtn", &DailyQuestsWindow::showHelp);

@@ -23,7 +23,7 @@ constexpr struct {
 TeamSelectWindow::TeamSelectWindow(const Teammates& candidates, const Teammates& used, const TeamRules& rules)
     : GameSpriteWindow("team/TeamSelectWindow"),
       _rules(rules),
-      list(placeList({.rowHeight = TeamSelectTile::PITCH})) {
+      list(placeList({.rowHeight = TeamSelectTile::PITCH, .empty = "ui_no_teammates"_text()})) {
     listenForClose();
     showText("sortTxt", Util::formatLabel("ui_sort"_text()));
     for (const auto& sort : SORT_BUTTONS)
