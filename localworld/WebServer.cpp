@@ -7,6 +7,7 @@
 #include <chrono>
 #include <condition_variable>
 #include <map>
+#include <random>
 #include <thread>
 
 #include "runtime/storage/Storage.h"
@@ -14,6 +15,13 @@
 namespace {
 
 constexpr int PATIENCE_SECONDS = 60;
+
+// The system hands out none of these by itself, so a saved world finds its own free again.
+int randomPort() {
+    constexpr int FIRST = 20000, LAST = 32000;
+    std::random_device random;
+    return std::uniform_int_distribution(FIRST, LAST)(random);
+}
 
 }  // namespace
 
@@ -64,7 +72,9 @@ WebServer::WebServer(const Faults& faults, const std::filesystem::path& content,
         const int on = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
     });
-    _port = port > 0 && server.bind_to_port(host, port) ? port : server.bind_to_any_port(host);
+    _port = port;
+    while (_port <= 0 || !server.bind_to_port(host, _port))
+        _port = randomPort();
     _address = fmt::format("http://{}:{}/", host, _port);
     _service->thread = std::thread([this] { _service->server.listen_after_bind(); });
     while (!server.is_running())

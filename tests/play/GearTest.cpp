@@ -142,7 +142,7 @@ TEST(GearPlay, TheEquipmentWindowWearsPiecesAndGoesRoundTheSlots) {
     player.press("EquipmentWindow/leftBtn");
     EXPECT_TRUE(player.text("EquipmentWindow").starts_with(Equipment::getSlotName(Equipment::SLOT_TYPE_PET)));
     player.press("EquipmentWindow/cosmeticBtn");
-    EXPECT_TRUE(player.reads("Wear something there first"));
+    EXPECT_TRUE(player.reads("Equip something first"));
 }
 
 TEST(GearPlay, TheExchangeSparesWornCopiesLockedItemsAndWhatIsFilteredOut) {

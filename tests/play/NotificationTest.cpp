@@ -40,7 +40,7 @@ TEST(NotificationPlay, NoticesShowOutsideTextAsWrittenAndBrokenOnesAreDropped) {
     const struct {
         int type;
         const char *data, *shown;
-    } CASES[] = {{4, "1,3", "<b>^Y^ found gold!"},
+    } CASES[] = {{4, "1,3", "<b>^Y^ found: gold!"},
                  {6, "1200", "<b>^Y^ has beaten you: -1,200 points."},
                  {11, "{G}", "You are now a member of {G}."},
                  {13, "", "Done: <b>^Y^"},

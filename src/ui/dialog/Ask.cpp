@@ -64,7 +64,7 @@ private:
         if (!owner)
             return;
         fail(ErrorCode::NONE);
-        if (dynamic_cast<GameScreen*>(owner.get()))
+        if (dynamic_cast<DisplayObject*>(owner.get()))
             showError("ui_connecting_to_server_error"_text());
         _owner = {};
     }
