@@ -8,6 +8,7 @@
 #include "model/date/ServerClock.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Settings.h"
+#include "model/utility/Random.h"
 #include "runtime/platform/Log.h"
 #include "runtime/text/Hex.h"
 #include "runtime/time/Timer.h"
@@ -50,7 +51,11 @@ struct Server : EventDispatcher {
     void onNobodyThere() { ServerExtension::disconnect(); }
     void onIdle() { dispatchEvent(ServerEvent(ServerEvent::IDLE)); }
 
-    void awaitMidnight() { midnight->setMillisecondsLeft(double(ServerClock::millisecondsTillDayEnds())); }
+    // A moment later, since the server's own clock decides, and not for all players at once.
+    void awaitMidnight() {
+        const double grace = Util::randomNumber(1000, 10000);
+        midnight->setMillisecondsLeft(double(ServerClock::millisecondsTillDayEnds()) + grace);
+    }
 
     void onMidnight() {
         awaitMidnight();

@@ -207,7 +207,7 @@ TEST_F(ServerExtensionTest, TellsTheChangeOfDayWhereTheServerIs) {
     pass(1000);
     EXPECT_EQ(ServerClock::millisecondsTillDayEnds(), 86400000);
     EXPECT_EQ(game->log, "");
-    pass(1000);
+    pass(11000);
     EXPECT_EQ(game->log, "day ");
     pass(600000);
     EXPECT_EQ(game->log, "day ");
