@@ -359,6 +359,20 @@ TEST(StorePlay, AnItemThatTheWorldHasNotHadAtTheLoginComesWithoutAFurtherOne) {
     }
 }
 
+TEST(StorePlay, TheSameItemOrderedAgainWhileItIsOnItsWayComesTwice) {
+    TownPlayer player({.platform = 1});
+    const int owls = owned(OWL, ItemRef::ITEM_TYPE_EQUIPMENT);
+    player.command("goods 40");
+    for (int order = 0; order < 2; ++order) {
+        buyOwl(player);
+        player.press("DialogWindow/closeBtn");
+    }
+    doPaymentPurchase(PaymentBook::lookupID("ormsgate.owl"));
+    player.press("LocalStoreSheet/cancelBtn");
+    EXPECT_TRUE(player.until([&] { return owned(OWL, ItemRef::ITEM_TYPE_EQUIPMENT) == owls + 2; }, 200));
+    EXPECT_TRUE(getOrders(me().id()).empty());
+}
+
 TEST(StorePlay, ABundleIsOpenedEvenIfTheAnswerToItsReceiptWasLost) {
     TownPlayer player({.platform = 2, .prepare = [](world::Player& veteran) {
                            veteran.put(ServerConstants::CHARACTER_NBP_DATE, dateFromNow());

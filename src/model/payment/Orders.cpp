@@ -43,10 +43,12 @@ void addOrder(const std::string& paymentID) {
     if (!card && !item)
         return;
     PaymentOrder order{.paymentID = product->paymentID, .day = today()};
-    if (product->type == PaymentRef::PAYMENT_TYPE_ITEM)
-        order.baseline = me().getItemQty(*product->itemData->itemRef);
     saveState().changeOrders(me().id(), [&](SaveState::Texts& orders) {
-        if (!card)
+        // What is still on its way for an earlier order comes first.
+        if (product->type == PaymentRef::PAYMENT_TYPE_ITEM)
+            order.baseline = me().getItemQty(*product->itemData->itemRef) +
+                             product->itemData->qty * int(std::ranges::count_if(orders, isFor(paymentID)));
+        else if (!card)
             std::erase_if(orders, isFor(paymentID));
         orders.push_back(toText(order));
     });
@@ -79,6 +81,14 @@ bool removeOrder(int charID, const std::string& paymentID) {
                 orders.erase(order);
         });
     return removed;
+}
+
+void cancelOrder(int charID, const std::string& paymentID) {
+    saveState().changeOrders(charID, [&](SaveState::Texts& orders) {
+        const auto latest = std::find_if(orders.rbegin(), orders.rend(), isFor(paymentID));
+        if (latest != orders.rend())
+            orders.erase(std::next(latest).base());
+    });
 }
 
 void removeOldOrder(int charID, const std::string& paymentID) {

@@ -19,14 +19,16 @@ struct PaymentOrder {
     int day = 0;
 };
 
-// An order for the logged-in character. Several for the same month card stand beside each other; of other products the
-// latest counts. A payment may outlast the login, and with it the rows of its product, so it is named by its id.
+// An order for the logged-in character. Several for the same product stand beside each other, unless it is sold only
+// once. A payment may outlast the login, and with it the rows of its product, so it is named by its id.
 void addOrder(const std::string& paymentID);
-// Empty if nothing is owed.
+// The oldest for the product; empty if nothing is owed.
 std::optional<PaymentOrder> findOrder(int charID, const std::string& paymentID);
 std::vector<PaymentOrder> getOrders(int charID);
-// Returns whether there was one. Of two orders for the same card, one stays.
+// Crosses out the oldest, whose goods have come. Returns whether there was one.
 bool removeOrder(int charID, const std::string& paymentID);
+// Crosses out the latest, which was not paid.
+void cancelOrder(int charID, const std::string& paymentID);
 
 // For an order whose goods the server has just not had: gives it up if it was made more days ago than this.
 constexpr int ORDER_DAYS = 14;

@@ -59,7 +59,7 @@ void PaymentUtility::paid(std::optional<int> credits) {
 
 void PaymentUtility::unpaid(const std::optional<TextKey>& error) {
     end();
-    removeOrder(charID, product.paymentID);
+    cancelOrder(charID, product.paymentID);
     if (error)
         showError((*error)());
 }
