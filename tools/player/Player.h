@@ -2,8 +2,8 @@
 // pictures of the running game. Time stands still while a message or a download is under way, so runs repeat exactly.
 //
 //   TownPlayer player;    // the veteran, in the town of a world of his own
-//   player.press("FriendWindow/FriendTile[Mira]/removeBtn");
-//   EXPECT_EQ(player.count("FriendWindow/FriendTile"), 1);
+//   player.press("FriendWindow/FriendTile[Mira]");
+//   EXPECT_EQ(player.text("CharacterProfileWindow/nameTxt"), "Mira");
 //
 // A path names objects by class or by layout name; each step is searched at any depth below the one before.
 //   Tile          the frontmost one in view
