@@ -11,8 +11,8 @@
 class DialogWindow;
 class Object;
 
-// Asks yes or no under the title "Confirm". The calls end with `owner`, which may be null; if it is part of a window,
-// the dialog opens on that window's layer, and if it is the window itself, closes with it.
+// Asks yes or no under the title "Confirm". The calls end with `owner`, which may be null; if it is a window, or a part
+// of one, the dialog opens on that window's layer and closes with the owner.
 DialogWindow* confirm(Object* owner, const std::string& text, std::function<void()> onYes,
                       std::function<void()> onNo = {});
 // The same under another title.
