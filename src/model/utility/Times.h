@@ -21,7 +21,7 @@ std::string timeAbbreviation(std::int64_t seconds);
 
 // "03/07/2024 09:05 PM" in local time.
 std::string dateFormat(std::int64_t date);
-// Dates of the server's records come without a zone and are read as local time; this makes them what the server meant.
+// Shifts a date by the device's time zone: read as UTC, it then shows the local time.
 std::int64_t localizeDate(std::int64_t date);
 // "03/07/2024 21:05:00", "2024/03/07" or "Thu Mar 7 2024 21:05:00 GMT-0500". One without a zone is in `zone`, which is
 // given as milliseconds ahead of UTC, or else in local time.

@@ -49,7 +49,10 @@ class Transfer {
 public:
     Transfer(HttpRequest request, Object* owner, std::function<void(const HttpResponse&)> done,
              std::function<void(std::size_t, std::size_t)> progress);
-    ~Transfer() { LATE(curl_multi_remove_handle)(multi(), _easy.get()); }
+    ~Transfer() {
+        _silence->stop();
+        LATE(curl_multi_remove_handle)(multi(), _easy.get());
+    }
 
     Object* owner() const { return _owner.owner(); }
     void cancel() { _owner = {}; }

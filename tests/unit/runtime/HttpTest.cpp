@@ -146,6 +146,14 @@ TEST_F(HttpTest, EndsWithItsOwner) {
     EXPECT_FALSE(Http::busy());
     runUntil([n = 0]() mutable { return ++n == 50; });
     EXPECT_EQ(answers.size(), 0u);
+
+    Timers::clear();
+    owner = make<Object>();
+    send({.url = "/silent"});
+    runUntil([this] { return asked.load(); });
+    cancelCallbacks(owner.get());
+    EXPECT_FALSE(Http::busy());
+    EXPECT_LT(Timers::untilNext(), 0) << "its time limit ends, too";
 }
 
 TEST_F(HttpTest, SendsOnlyWhatIsPublicUnencryptedToOtherMachines) {
