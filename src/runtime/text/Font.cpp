@@ -21,6 +21,10 @@ constexpr double fromFixed(FT_Pos value) {
     return double(value) / 64;
 }
 
+double unfittedAdvance(FT_GlyphSlot slot) {
+    return double(slot->linearHoriAdvance) / 65536;
+}
+
 FT_Library library() {
     static const FT_Library opened = [] {
         FT_Library result = nullptr;
@@ -165,6 +169,11 @@ bool Font::load(std::uint32_t glyph, int pixels) const {
     if (!face || FT_Set_Pixel_Sizes(face, 0, unsigned(pixels)) != 0 ||
         FT_Load_Glyph(face, glyph, FT_LOAD_NO_BITMAP) != 0)
         return false;
+    // Fitted to whole pixels, a few glyphs get much too wide or narrow, such as the 2 at 28 pixels. They are fitted in
+    // height only.
+    if (std::abs(fromFixed(face->glyph->advance.x) - unfittedAdvance(face->glyph)) > 1.2 &&
+        FT_Load_Glyph(face, glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) != 0)
+        return false;
     if (_source.boldness > 0)
         FT_Outline_Embolden(&face->glyph->outline, FT_Pos(pixels * 64 * _source.boldness));
     return true;
@@ -182,8 +191,7 @@ const Font::Metrics& Font::metrics(std::uint32_t glyph, int pixels) {
         FT_Outline_Get_CBox(&_face->face->glyph->outline, &box);
         // Fitted to the pixels of a small size, some glyphs come too close to the next one.
         const FT_GlyphSlot slot = _face->face->glyph;
-        metrics.advance =
-            int(roundHalfUp(std::max(fromFixed(slot->advance.x), double(slot->linearHoriAdvance) / 65536)));
+        metrics.advance = int(roundHalfUp(std::max(fromFixed(slot->advance.x), unfittedAdvance(slot))));
         metrics.ink = {fromFixed(box.xMin), -fromFixed(box.yMax), fromFixed(box.xMax - box.xMin),
                        fromFixed(box.yMax - box.yMin)};
         if (_source.gap > 0 && !metrics.ink.empty())

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <fstream>
 #include <map>
@@ -93,6 +94,15 @@ TEST(TextLayout, LargerPartsMakeRoomForThemselves) {
 TEST(Font, TheSystemHasWhatTheGamesFontsLack) {
     for (char32_t character : std::u32string(U"😀🔥🇩שشสन한Ж"))
         EXPECT_TRUE(Font::numbered(Font::of(character)).has(character)) << unsigned(character);
+}
+
+TEST(Font, SetsDigitsEvenlyAtAnySize) {
+    Font& font = Font::numbered(0);
+    for (int pixels = 14; pixels <= 60; ++pixels) {
+        const std::vector<Font::Glyph> glyphs = font.shape(u"23689", 0, 5, pixels);
+        const auto [least, most] = std::ranges::minmax(glyphs, {}, &Font::Glyph::advance);
+        EXPECT_LE(most.advance - least.advance, 1 + pixels / 40) << "at " << pixels << " pixels";
+    }
 }
 
 TEST(Font, SaysOnceWhatIsBrokenAndStaysEmpty) {
