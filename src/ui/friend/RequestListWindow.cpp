@@ -1,6 +1,7 @@
 #include "ui/friend/RequestListWindow.h"
 
 #include "model/language/TextKey.h"
+#include "model/utility/Label.h"
 #include "model/utility/Numbers.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/dropdown/Dropdown.h"
@@ -40,6 +41,7 @@ RequestListWindow::RequestListWindow(const std::string& layout, int sort)
     : GameSpriteWindow(layout),
       list(placeList({.rowHeight = ContactTile::HEIGHT})),
       sortDropdown(place("sortDropdown", make<Dropdown>("ui_sort"_text(), getSortOptions()))) {
+    showText("sortTxt", Util::formatLabel("ui_sort"_text()));
     if (sort > 0 && sort <= Requester::SORT_NAME)
         sortDropdown.setSelectedIndex(sort);
     sortDropdown.on(Event::CHANGE, this, [this] {
