@@ -132,8 +132,10 @@ TEST(NotificationPlay, AnInvitationThatIsDeclinedInTheListLeavesNoBanner) {
     player.press("invitesBtn");
     player.press("GuildInviteTile[Old Moths]/declineBtn");
     EXPECT_EQ(notifications().type(), Notice::TYPE_GUILD_INVITE) << "Ysolt's still waits for an answer";
+    player.command("delay 9 1000");
     player.press("GuildInviteTile[Dusk Watch]/declineBtn");
-    EXPECT_EQ(notifications().type(), -1);
+    DialogManager::clearDialogs(DialogManager::Clear::SCENE);
+    EXPECT_TRUE(player.until([] { return notifications().type() == -1; })) << "also if the answer finds another scene";
 }
 
 TEST(NotificationPlay, BannersKeepOffTheControlsOfWindows) {

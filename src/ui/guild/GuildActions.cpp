@@ -35,7 +35,7 @@ void doGuildInviteAccept(int guildID) {
 }
 
 void doGuildInviteDecline(int guildID) {
-    ask(me(), GuildDALC::doInviteDecline(guildID), {.show = onInviteDeclined});
+    ask(me(), GuildDALC::doInviteDecline(guildID), {.apply = onInviteDeclined});
 }
 
 void doGuildInviteByID(int charID) {

@@ -45,10 +45,12 @@ void GuildInvitesWindow::declineAll() {
     if (_guilds.empty())
         return showError("error_blank_guild_invites"_text());
     confirm(this, "ui_decline_guild_invites_confirm"_text(), [this] {
-        ask(*this, GuildDALC::doInviteDeclineAll(), {.show = [this](const Message&) {
-            notifications().removeNotificationType(Notice::TYPE_GUILD_INVITE);
-            setGuilds({});
-            scrollOut();
-        }});
+        ask(*this, GuildDALC::doInviteDeclineAll(),
+            {.apply = [](const Message&) { notifications().removeNotificationType(Notice::TYPE_GUILD_INVITE); },
+             .show =
+                 [this](const Message&) {
+                     setGuilds({});
+                     scrollOut();
+                 }});
     });
 }
