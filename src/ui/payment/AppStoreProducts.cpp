@@ -1,28 +1,37 @@
 #include "ui/payment/AppStoreProducts.h"
 
-#include <memory>
-
+#include "model/character/Me.h"
 #include "model/payment/PaymentBook.h"
 #include "model/payment/Store.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/dialog/Loading.h"
-#include "ui/payment/Deliveries.h"
+
+namespace {
+
+// Asks the store why there is nothing to sell. No answer is an answer too; a later one is not heard.
+struct StoreInquiry : LoginPart {
+    void start() {
+        loading.start({.giveUp = [this] { end({}); }});
+        store().appStore->loadProductDetails({}, this, [this](const AppStore::Prices& prices) { end(prices); });
+    }
+    void end(const AppStore::Prices& prices) {
+        cancelCallbacks(this);
+        loading.stop();
+        showError(prices ? "error_payment_data"_text() : "error_payment_inventory"_text());
+    }
+
+    Loading loading;
+};
+
+}  // namespace
 
 bool checkAppStore(int type) {
-    AppStore& kit = *store().appStore;
-    if (!kit.available()) {
+    if (!store().appStore->available()) {
         showError("error_payment_unavailable"_text());
         return false;
     }
     if (!PaymentBook::getPaymentData(type).empty())
         return true;
-    // The catalogue has no such product, so the store's answer only decides which error it is.
-    const auto wait = std::make_shared<Loading>();
-    const auto answer = [wait](const AppStore::Prices& prices) {
-        wait->stop();
-        showError(prices ? "error_payment_data"_text() : "error_payment_inventory"_text());
-    };
-    wait->start({.giveUp = [answer] { answer({}); }});
-    kit.loadProductDetails({}, &mine<Deliveries>(), answer);
+    mine<StoreInquiry>().start();
     return false;
 }
