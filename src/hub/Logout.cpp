@@ -13,7 +13,7 @@ void doLogoutConfirm() {
 }
 
 void doExitConfirm() {
-    // As these channels name themselves here; "xiaomi" is none of them, and leaves the question to the game.
+    // The channels that ask by themselves. The one that is meant by "xm" calls itself "xiaomi", so the game asks there.
     static constexpr std::string_view OWN_EXIT[] = {"oppo", "vivo", "xm", "uc"};
     if (AppInfo::platform() == AppInfo::PLATFORM_ANDROID && std::ranges::count(OWN_EXIT, saveState().channelName()))
         AndroidIAB::androidIAB().exitGame();
