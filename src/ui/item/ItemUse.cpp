@@ -130,7 +130,7 @@ void doUseConsumable(const Ref<ConsumableRef>& consumable, const UseOptions& opt
 void doEnchantUse(const ItemRef& enchant) {
     const auto show = [](const Message& reply) {
         const std::vector<Ref<EnchantData>>& owned = me().enchants->enchants();
-        const auto added = std::ranges::find(owned, reply.get(ServerConstants::ENCHANT_UID), &EnchantData::uid);
+        const auto added = std::ranges::find(owned, reply.get(wire::ENCHANT_UID), &EnchantData::uid);
         if (added != owned.end())
             showEnchant(*added, false);
     };
@@ -140,7 +140,7 @@ void doEnchantUse(const ItemRef& enchant) {
 
 void doMountUse(const ItemRef& mount) {
     const auto show = [](const Message& reply) {
-        if (const Ref<MountData> added = me().mounts->getMount(reply.get(ServerConstants::MOUNT_UID)))
+        if (const Ref<MountData> added = me().mounts->getMount(reply.get(wire::MOUNT_UID)))
             showMountWindow(added, me().tier(), false);
     };
     if (loggedIn())
