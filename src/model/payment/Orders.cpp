@@ -9,13 +9,8 @@
 #include "model/date/ServerClock.h"
 #include "model/payment/PaymentBook.h"
 #include "model/utility/SaveState.h"
-#include "model/utility/Times.h"
 
 namespace {
-
-int today() {
-    return int(ServerClock::now() / Util::DAY_MILLISECONDS);
-}
 
 // An order is stored as "20449 3 ormsgate.owl": its day, the baseline and the product.
 std::string toText(const PaymentOrder& order) {
@@ -42,7 +37,7 @@ void addOrder(const std::string& paymentID) {
         product && product->type != PaymentRef::PAYMENT_TYPE_CREDITS && product->itemData && product->itemData->itemRef;
     if (!card && !item)
         return;
-    PaymentOrder order{.paymentID = product->paymentID, .day = today()};
+    PaymentOrder order{.paymentID = product->paymentID, .day = ServerClock::today()};
     saveState().changeOrders(me().id(), [&](SaveState::Texts& orders) {
         // What is still on its way for an earlier order comes first.
         if (product->type == PaymentRef::PAYMENT_TYPE_ITEM)
@@ -62,8 +57,9 @@ std::optional<PaymentOrder> findOrder(int charID, const std::string& paymentID) 
 
 std::vector<PaymentOrder> getOrders(int charID) {
     if (const std::string card = saveState().getPaidMonthCard(charID); !card.empty()) {
-        saveState().changeOrders(
-            charID, [&](SaveState::Texts& orders) { orders.push_back(toText({.paymentID = card, .day = today()})); });
+        saveState().changeOrders(charID, [&](SaveState::Texts& orders) {
+            orders.push_back(toText({.paymentID = card, .day = ServerClock::today()}));
+        });
         saveState().setPaidMonthCard(charID, {});
     }
     std::vector<PaymentOrder> orders;
@@ -92,6 +88,6 @@ void cancelOrder(int charID, const std::string& paymentID) {
 }
 
 void removeOldOrder(int charID, const std::string& paymentID) {
-    if (const auto order = findOrder(charID, paymentID); order && today() - order->day > ORDER_DAYS)
+    if (const auto order = findOrder(charID, paymentID); order && ServerClock::today() - order->day > ORDER_DAYS)
         removeOrder(charID, paymentID);
 }

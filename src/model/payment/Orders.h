@@ -7,6 +7,7 @@
 // Credits are no part of this: every balance that the server sends has them.
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <vector>
@@ -15,8 +16,8 @@ struct PaymentOrder {
     std::string paymentID;
     // How many of the product's item the character had before paying; 0 for what is sold only once.
     int baseline = 0;
-    // When it was made, in days since 1970.
-    int day = 0;
+    // The day on which it was made, as ServerClock counts days.
+    std::int64_t day = 0;
 };
 
 // An order for the logged-in character. Several for the same product stand beside each other, unless it is sold only
