@@ -84,10 +84,11 @@ void Dungeon::created() {
         tile.walkable = plan.walkable(tile.xPos, tile.yPos);
     createNodes(_entry);
     createParties(std::exchange(_entry, {}));
+    // At an outer room the view reaches beyond the dungeon.
+    const Point margin{Screen::BOUNDS().width, Screen::BOUNDS().height};
+    const Rectangle inView{-margin.x, -margin.y, width() + 2 * margin.x, height() + 2 * margin.y};
     for (const DungeonOverlayRef& overlay : dungeonRef->overlays)
-        container().addToLayer(
-            _overlays.emplace_back(make<DungeonOverlay>(overlay, Rectangle{0, 0, width(), height()})),
-            GRID_LAYER_OVERLAY);
+        container().addToLayer(_overlays.emplace_back(make<DungeonOverlay>(overlay, inView)), GRID_LAYER_OVERLAY);
     _partyTiles = make<DungeonPartyTiles>(*this, part<DisplayObject>("placeholderEntities"),
                                           part<DisplayObject>("placeholderEntitiesEnd"));
     addChild(_partyTiles);
