@@ -405,6 +405,18 @@ TEST(ItemPlay, OnAPhoneTheGuideLeadsFromTheTileToTheButton) {
     EXPECT_FALSE(itemTooltip());
 }
 
+TEST(ItemPlay, OnAPhoneATapOnTheTooltipClosesItAndPressesNothingBelow) {
+    TownPlayer player({.platform = 1});
+    player.press("MenuInterfaceCharacterTile");
+    const Point below = player.centreOf("CharacterInventoryPanel/ItemIcon[1]");
+    player.press("CharacterInventoryPanel/ItemIcon[0]");
+    ASSERT_TRUE(itemTooltip()->boundsIn(player.application().stage()).contains(below));
+    player.press(below);
+    EXPECT_FALSE(itemTooltip());
+    player.press(below);
+    EXPECT_TRUE(itemTooltip());
+}
+
 TEST(ItemPlay, OnAPhoneATileThatTheGuidePutsBackKeepsItsTooltip) {
     TownPlayer player({.platform = 1, .newcomer = true});
     me().addItems({{gear(WATCH_SWORD), 1}});

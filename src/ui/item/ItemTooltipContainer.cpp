@@ -67,9 +67,11 @@ ItemTooltipContainer::ItemTooltipContainer(const ItemTooltipSubject& subject)
     showPart("equippedTxt", inUse);
     showPicture(subject);
 
-    setMouseEnabled(false);
+    // A finger that closes the tooltip by a tap on it must not press what lies below; a mouse must reach the tile.
+    const bool solid = AppInfo::isMobile();
+    setMouseEnabled(solid);
     for (const Ref<DisplayObject>& child : children())
-        child->setMouseEnabled(child == &selectBtn);
+        child->setMouseEnabled(child == &selectBtn || (solid && child->name() == "containerBG"));
     onPress(selectBtn, executeItemTooltip);
 }
 
