@@ -26,6 +26,7 @@ GameTextSprite::GameTextSprite(const std::string& layout, const TextTooltipOptio
         addEventListener(MouseEvent::CLICK, this, &GameTextSprite::show);
     } else {
         addEventListener(MouseEvent::DOWN, this, &GameTextSprite::wait);
+        addEventListener(MouseEvent::OUT, this, &GameTextSprite::stopWaiting);
     }
 }
 

@@ -84,6 +84,12 @@ TEST_F(Tooltips, ShowTextsAfterALongPressOnPhones) {
     wait(400);
     EXPECT_EQ(shown(), 0);
     pointer->press(INSIDE);
+    moveTo(INSIDE);
+    moveTo(OUTSIDE);
+    wait(510);
+    EXPECT_EQ(shown(), 0) << "the finger has slid off";
+    pointer->release(OUTSIDE);
+    pointer->press(INSIDE);
     wait(510);
     pointer->release(INSIDE);
     EXPECT_EQ(shown(), 1) << "it stays when the finger has gone";
