@@ -233,7 +233,7 @@ TEST(DailyPlay, BackInARoomAsksBeforeTheGameEnds) {
     EXPECT_TRUE(staysQuiet(player));
 }
 
-TEST(NewsPlay, PagesTurnByThemselvesUntilThePlayerTurnsOne) {
+TEST(NewsPlay, PagesTurnByThemselvesUntilThePlayerPressesOne) {
     TownPlayer player({.newcomer = true});
     showNewsWindow();
     const Carousel& carousel = player.get<Carousel>("NewsWindow/Carousel");
@@ -243,6 +243,8 @@ TEST(NewsPlay, PagesTurnByThemselvesUntilThePlayerTurnsOne) {
     player.press("NewsPanelObject");
     player.press("DialogWindow/closeBtn");
     EXPECT_TRUE(player.gone("DialogWindow") && player.sees("NewsWindow")) << "the arena is locked";
+    player.step(8);
+    EXPECT_EQ(carousel.page(), 1) << "the player is busy with it";
 
     player.press("GamePanelIcon[0]");
     player.step(1);

@@ -11,6 +11,8 @@ Carousel::Carousel(const CarouselOptions& options)
       _options(options),
       _panel(make<Panel>()) {
     Util::usePlaceHolder(part<DisplayObject>("placeholderPanel"), *_panel);
+    // A page must not slide away from the tooltip that a tap opens.
+    _panel->on(MouseEvent::DOWN, this, [this] { _timer = nullptr; });
     onPress("leftBtn", [this] {
         _timer = nullptr;
         scrollBack();

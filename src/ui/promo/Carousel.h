@@ -16,7 +16,7 @@ struct CarouselOptions {
     std::string layout = "promo/Carousel";
     // How long a turn by an arrow or by the timer takes.
     double turnSeconds = 0.4;
-    // The pause between automatic turns, which end when the player turns a page; 0 for none.
+    // The pause between automatic turns, which end when the player presses or turns a page; 0 for none.
     double autoMilliseconds = 0;
 };
 
