@@ -29,7 +29,7 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr const char* USAGE = R"(tour FOLDER [FEATURE ...] [OPTION=VALUE ...]
-  language=zh   size=2400x1080
+  language=zh   size=2400x1080   platform=1 for a phone
   jobs=4        how many walks run side by side
   sheet=3x3     the pictures on one contact sheet, across and down
 Without a feature it takes all walks. They stand in tools/tour.

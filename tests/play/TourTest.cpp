@@ -19,10 +19,26 @@ struct Tour : testing::TestWithParam<std::string> {
     void TearDown() override { setLogSink({}); }
 };
 
-TEST_P(Tour, CanBeWalked) {
-    for (const Walk& walk : Walk::read(GetParam()))
+void take(const std::vector<Walk>& walks) {
+    for (const Walk& walk : walks)
         EXPECT_NO_THROW(walk.run([](Player&, const std::string&) {}));
 }
+
+TEST_P(Tour, CanBeWalked) {
+    take(Walk::read(GetParam()));
+}
+
+// A finger uses items in another way.
+struct TourOnAPhone : Tour {};
+
+TEST_P(TourOnAPhone, CanBeWalked) {
+    script::Settings phone;
+    phone.read("platform=1");
+    take(Walk::read(GetParam(), phone));
+}
+
+INSTANTIATE_TEST_SUITE_P(Features, TourOnAPhone, testing::Values("gear", "items", "shop"),
+                         [](const auto& feature) { return feature.param; });
 
 INSTANTIATE_TEST_SUITE_P(Features, Tour, testing::ValuesIn(Walk::features()), [](const auto& feature) {
     std::string name = feature.param;

@@ -27,6 +27,9 @@ namespace {
 // A little more than one frame, in seconds.
 constexpr double MOMENT = 0.04;
 
+// How long a finger rests on what it wants explained, in seconds.
+constexpr double LONG_PRESS = 0.6;
+
 // Runs the network until no message and no download is under way. A download that the world delays on purpose is
 // given only a moment, so that game time goes on.
 void deliver(LocalWorld& world) {
@@ -195,7 +198,14 @@ void Player::press(Point stagePoint) {
     advance(MOMENT);
     _application->pointer().press(stagePoint);
     advance(MOMENT);
+    release(stagePoint);
+}
+
+// A finger that has left the screen points at nothing.
+void Player::release(Point stagePoint) {
     _application->pointer().release(stagePoint);
+    if (AppInfo::isMobile())
+        _application->pointer().leave();
     step(MOMENT);
 }
 
@@ -206,6 +216,11 @@ void Player::hover(const std::string& path) {
 
 void Player::hover(Point stagePoint) {
     _application->pointer().move(stagePoint);
+    if (AppInfo::isMobile()) {
+        _application->pointer().press(stagePoint);
+        advance(LONG_PRESS);
+        release(stagePoint);
+    }
     step(2 * MOMENT);
 }
 
@@ -225,8 +240,7 @@ void Player::drag(Point from, Point to) {
         pointer.move({from.x + (to.x - from.x) * i / MOVES, from.y + (to.y - from.y) * i / MOVES});
     }
     step(2 * MOMENT);
-    pointer.release(to);
-    step(MOMENT);
+    release(to);
 }
 
 void Player::wheel(const std::string& path, int notches) {

@@ -102,6 +102,7 @@ public:
     void press(const std::string& path);
     void press(DisplayObject& object);
     void press(Point stagePoint);
+    // On phones, a long press.
     void hover(const std::string& path);
     void hover(Point stagePoint);
     void drag(const std::string& from, const std::string& to);
@@ -134,6 +135,7 @@ private:
     void closePopups();
     bool stepUntil(const std::function<bool()>& condition, double seconds);
     void advance(double seconds);
+    void release(Point stagePoint);
     void render();
     void awaitRest();
     DisplayObject& first(const std::function<bool(DisplayObject&)>& test);

@@ -20,6 +20,7 @@
 #include "runtime/storage/Storage.h"
 #include "runtime/text/Utf.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/display/DisplayTree.h"
 #include "ui/dungeon/Dungeon.h"
 #include "ui/dungeon/DungeonNode.h"
 #include "ui/dungeon/DungeonObject.h"
@@ -27,6 +28,7 @@
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceMovement.h"
 #include "ui/instance/InstanceObject.h"
+#include "ui/item/ItemTooltip.h"
 #include "ui/platform/PlatformOpeners.h"
 
 namespace script {
@@ -87,13 +89,33 @@ std::string await(Player& player, const std::string& path, double seconds = 10) 
     return found.empty() ? path : found;
 }
 
+// On phones a tooltip stays, and may cover what is pressed next.
+void tapTooltipAway(Player& player) {
+    if (AppInfo::isMobile() && itemTooltip())
+        player.press(player.centreOf("ItemTooltip/nameTxt"));
+}
+
+// A mouse uses an item by pressing it; a finger opens its tooltip, and then presses the button there.
+void press(Player& player, const std::string& path) {
+    const bool onTooltip = Util::isWithin(&player.get(path), itemTooltip());
+    if (!onTooltip)
+        tapTooltipAway(player);
+    player.press(path);
+    if (AppInfo::isMobile() && !onTooltip && player.sees("ItemTooltip/selectBtn"))
+        player.press("ItemTooltip/selectBtn");
+}
+
+SDL_Keycode keyNamed(const std::string& name) {
+    return name == "Escape" && AppInfo::isMobile() ? SDLK_AC_BACK : SDL_GetKeyFromName(name.c_str());
+}
+
 // Tries again while the control is covered or disabled, as a battle's are between turns.
 void pressWhenFree(Player& player, const std::string& path) {
     constexpr int TRIES = 40;
     for (int tried = 1;; ++tried) {
         const std::string found = await(player, path);
         try {
-            return player.press(found);
+            return press(player, found);
         } catch (const std::runtime_error&) {
             if (tried == TRIES)
                 throw;
@@ -234,8 +256,8 @@ std::string take(Player& player, const std::string& step) {
              // At a logout nothing would be left to follow the windows.
              updateHud();
          }},
-        {"hover:", [&] { player.hover(await(player, value)); }},
-        {"key:", [&] { player.step(SLIDE_SECONDS), player.key(SDL_GetKeyFromName(value.c_str())); }},
+        {"hover:", [&] { tapTooltipAway(player), player.hover(await(player, value)); }},
+        {"key:", [&] { player.step(SLIDE_SECONDS), player.key(keyNamed(value)); }},
         {"link:", [&] { linkAccountOf(player, value); }},
         {"relog:", [&] { player.restart(), player.enterTown(); }},
         {"see:", [&] { player.centreOf(await(player, value, PATIENCE)); }},

@@ -18,6 +18,8 @@
 //   link:Ysolt       signs in to the portal with another character's account
 //   home:            closes all windows    world:COMMAND      tells the console     relog:           starts anew
 //   count:PATH       prints how many       text:PATH          prints its texts      film:PREFIX,20   draws a motion
+//
+// On phones, pressing an item also presses the button of its tooltip, Escape is the back key, and hover: a long press.
 #pragma once
 
 #include <map>
