@@ -132,7 +132,7 @@ void playVictoryFanfare(GameScreen& view) {
     if (!fanfare)
         return;
     AudioManager::playSound(fanfare);
-    const auto follow = [&view, fanfare] {
+    const auto follow = [&view, fanfare = fanfare.get()] {
         DelayFunction::delay(fanfare->duration(), &view, [&view] {
             if (view.stage() && !view.scrollingOut())
                 AudioManager::playMusicLink(MusicRef::LINK_VICTORY);
