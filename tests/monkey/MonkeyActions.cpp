@@ -63,7 +63,8 @@ void Monkey::fill(const std::vector<Pressable>& found, bool sensible) {
             continue;
         click(each.point);
         field->selectAll();
-        const std::string words = wordsFor(*field, sensible || chance(50));
+        // Where texts are inspected, odd words would be taken for defects.
+        const std::string words = wordsFor(*field, sensible || !_faults || chance(50));
         note(fmt::format("type {} {}", each.path, sensible ? words : "something odd"));
         _player->type(words);
     }
