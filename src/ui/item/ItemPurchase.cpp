@@ -5,7 +5,7 @@
 #include "model/character/Analytics.h"
 #include "model/character/Character.h"
 #include "model/character/ShopRotation.h"
-#include "model/currency/CurrencyBook.h"
+#include "model/currency/CurrencyRef.h"
 #include "model/guild/GuildShopBook.h"
 #include "model/platform/GameAnalytics.h"
 #include "model/service/ServiceRef.h"
@@ -24,10 +24,9 @@
 
 namespace {
 
-std::string getPurchaseQuestion(const Purchase& purchase) {
-    const Ref<CurrencyRef> currency = CurrencyBook::lookup(purchase.currencyID);
-    return ::getPurchaseQuestion(purchase.itemRef->coloredName(), purchase.qty, purchase.currencyCost,
-                                 currency ? currency->name() : "");
+std::string questionOf(const Purchase& purchase) {
+    return getPurchaseQuestion(purchase.itemRef->coloredName(), purchase.qty, purchase.currencyCost,
+                               CurrencyRef::getCurrencyName(purchase.currencyID));
 }
 
 // The tile of the price, and that of what a service fills.
@@ -123,9 +122,8 @@ DialogWindow* confirmItemPurchase(const Ref<ItemRef>& item, const PurchaseOption
         }
         return nullptr;
     }
-    const auto dialog =
-        make<DialogWindow>(DialogWindow::TYPE_YES_NO, "ui_confirm"_text(),
-                           options.question ? options.question(*purchase) : getPurchaseQuestion(*purchase));
+    const auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, "ui_confirm"_text(),
+                                           options.question ? options.question(*purchase) : questionOf(*purchase));
     dialog->endWith(options.owner);
     dialog->on(DialogEvent::DIALOG_YES, options.confirm ? options.owner : dialog.get(), [=] {
         // A sale may have ended while the question stood.
