@@ -6,7 +6,7 @@
 #include "hub/Scenes.h"
 #include "model/audio/AudioManager.h"
 #include "model/language/Language.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/news/NewsBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/PlatformStart.h"
@@ -113,7 +113,7 @@ void Main::start() {
 
 void Main::doResizeTimer() {
     _logos = nullptr;
-    _loading.start({.text = "ui_resizing"_text(), .dim = GameBackground::BG_ALPHA, .fade = true});
+    _loading.start({.text = lang::UI_RESIZING(), .dim = GameBackground::BG_ALPHA, .fade = true});
     _resizeTimer->addEventListener(Timer::TIMER, this, &Main::onResizeTimer);
     _resizeTimer->start();
 }
@@ -217,9 +217,9 @@ void Main::onConnectionClosed(const ServerEvent& event) {
     if (_kept.relog)
         return reconnect();
     auto textOr = [](const std::string& text, TextKey key) { return text.empty() ? key() : text; };
-    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, "error_name"_text(),
-                                     textOr(_kept.error, "ui_disconnected_error"_text), true,
-                                     textOr(_kept.closeText, "ui_reconnect"_text));
+    auto dialog =
+        make<DialogWindow>(DialogWindow::TYPE_OK, lang::ERROR_NAME(), textOr(_kept.error, lang::UI_DISCONNECTED_ERROR),
+                           true, textOr(_kept.closeText, lang::UI_RECONNECT));
     dialog->on(DialogEvent::DIALOG_CLOSE, this, [this] { reconnect(); });
     DialogManager::showDialog(dialog, {.force = true});
     if (!_active && AppInfo::isMobile())

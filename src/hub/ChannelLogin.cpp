@@ -4,7 +4,7 @@
 
 #include "com/harrowfen/AndroidIAB.h"
 #include "hub/Project.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
 #include "model/utility/SaveState.h"
@@ -43,7 +43,7 @@ void ChannelLogin::created() {
 }
 
 void ChannelLogin::start() {
-    _loading.start({.text = "ui_logging_in"_text(), .dim = GameBackground::BG_ALPHA});
+    _loading.start({.text = lang::UI_LOGGING_IN(), .dim = GameBackground::BG_ALPHA});
     AndroidIAB::androidIAB().getChannelName();
 }
 

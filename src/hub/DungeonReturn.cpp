@@ -3,7 +3,7 @@
 #include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
 #include "hub/CheckChain.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/server/ServerBook.h"
 #include "model/utility/SaveState.h"
 #include "ui/dialog/Dialogs.h"
@@ -26,7 +26,7 @@ bool DungeonReturn::offer() {
     if (serverID.empty())
         return false;
     confirm(
-        this, "error_name"_text(), "dungeon_reconnect_confirm"_text(),
+        this, lang::ERROR_NAME(), lang::DUNGEON_RECONNECT_CONFIRM(),
         [serverID] { ServerExtension::disconnect({.relog = true, .serverInstanceID = serverID}); },
         [] { GameDALC::doReconnectDungeon(true); });
     return true;

@@ -8,7 +8,7 @@
 #include "model/assets/ClipAsset.h"
 #include "model/audio/AudioManager.h"
 #include "model/dungeon/DungeonRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/GameAnalytics.h"
 #include "model/sound/SoundRef.h"
@@ -106,7 +106,7 @@ void DungeonScenes::showLoot() {
     const ItemDatas& rewards = _ended->progress->rewards();
     if (rewards.empty() || currentBattle() || currentDungeon())
         return;
-    _loot = showItems(rewards, {.added = true, .name = "ui_rewards"_text(), .adEnable = true});
+    _loot = showItems(rewards, {.added = true, .name = lang::UI_REWARDS(), .adEnable = true});
     _loot->addEventListener(Event::CLOSE, this, &DungeonScenes::finish);
 }
 

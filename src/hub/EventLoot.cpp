@@ -8,7 +8,7 @@
 #include "hub/CheckChain.h"
 #include "model/character/Character.h"
 #include "model/event/EventRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/game/GameScreen.h"
@@ -66,7 +66,7 @@ void receiveWindowLoot(const LootClaim& claim, int eventID, const Message& reply
     if ((me().*claim.pendingID)() == eventID)
         (me().*claim.setPendingID)(-1);
     if (ItemData::listFromMessage(reply).empty())
-        showError("error_blank_event_loot"_text());
+        showError(lang::ERROR_BLANK_EVENT_LOOT());
     else
         receiveItems(reply, {.report = claim.report()});
 }

@@ -3,13 +3,14 @@
 #include "Main.h"
 #include "com/harrowfen/AndroidIAB.h"
 #include "hub/Project.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
 #include "ui/dialog/Dialogs.h"
 
 void doLogoutConfirm() {
     if (AppInfo::allowLogout())
-        confirm(Main::PROJECT(), "ui_logout"_text(), "ui_logout_confirm"_text(), [] { Main::PROJECT()->doLogout(); });
+        confirm(Main::PROJECT(), lang::UI_LOGOUT(), lang::UI_LOGOUT_CONFIRM(), [] { Main::PROJECT()->doLogout(); });
 }
 
 void doExitConfirm() {
@@ -18,5 +19,5 @@ void doExitConfirm() {
     if (AppInfo::platform() == AppInfo::PLATFORM_ANDROID && std::ranges::count(OWN_EXIT, saveState().channelName()))
         AndroidIAB::androidIAB().exitGame();
     else
-        confirm(Main::PROJECT(), "ui_exit_confirm"_text({"game_name"_text()}), Main::close);
+        confirm(Main::PROJECT(), lang::UI_EXIT_CONFIRM({lang::GAME_NAME()}), Main::close);
 }

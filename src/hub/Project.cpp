@@ -11,7 +11,7 @@
 #include "model/assets/AssetLoader.h"
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/payment/PaymentBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
@@ -42,7 +42,7 @@ void Project::created() {
     addEventListener(Event::ADDED_TO_STAGE, this, &Project::checkLogin);
     ServerExtension::DISPATCHER().addEventListener(ServerEvent::DAY_CHANGE, this, &Project::doDayChange);
     GameDALC::on(GameDALC::GAME_UPDATE, this, [](const Message&) {
-        ServerExtension::disconnect({.error = "ui_game_updated"_text(), .closeText = "ui_connect"_text()});
+        ServerExtension::disconnect({.error = lang::UI_GAME_UPDATED(), .closeText = lang::UI_CONNECT()});
     });
     services().ads->addEventListener(Event::CHANGE, this, &Project::startAdTimer);
 }

@@ -8,7 +8,7 @@
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/language/ErrorMessage.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
 #include "ui/character/CharacterLoginEmailWindow.h"
@@ -30,7 +30,7 @@ Project::State Project::state() const {
 void Project::checkLogin() {
     if (AppInfo::isMobile())
         return showLoginWindow();
-    _tokenWait.start({.text = "ui_logging_in"_text(), .dim = GameBackground::BG_ALPHA});
+    _tokenWait.start({.text = lang::UI_LOGGING_IN(), .dim = GameBackground::BG_ALPHA});
     AppInfo::refreshUserToken(this, [this] {
         doLoginPlatform(AppInfo::platform(), AppInfo::userID(), AppInfo::getUserName(), AppInfo::userToken());
         _tokenWait.stop();
@@ -49,7 +49,7 @@ void Project::showLoginWindow() {
 void Project::doLoginPlatform(int userPlatform, const std::string& userID, const std::string& userName,
                               const std::string& userToken) {
     ask(*this, UserDALC::doLoginPlatform(userPlatform, userID, userName, userToken),
-        {.loading = "ui_logging_in"_text(),
+        {.loading = lang::UI_LOGGING_IN(),
          .dim = DialogManager::hasPopup() ? 0.75 : GameBackground::BG_ALPHA,
          .show =
              [this](const Message& answer) {
@@ -69,7 +69,7 @@ bool Project::enter(const Message& answer) {
 
 void Project::enterByEmail(const Message& answer, const std::string& email, const std::string& password) {
     if (!enter(answer))
-        return showError("ui_logging_in_error"_text());
+        return showError(lang::UI_LOGGING_IN_ERROR());
     saveState().setEmail(email);
     saveState().setPassword(password);
 }
@@ -91,7 +91,7 @@ void Project::doLogout(bool relog) {
     DialogManager::clearDialogs(DialogManager::Clear::LOGOUT);
     _logout = UserDALC::doLogout();
     ask(*this, _logout,
-        {.loading = "ui_logging_out"_text(),
+        {.loading = lang::UI_LOGGING_OUT(),
          .show = [=, this](const Message&) { onLogout(relog); },
          .failed =
              [=, this](int errorCode) {

@@ -1,7 +1,7 @@
 #include "start/StartUp.h"
 
 #include "extensions/ServerExtension.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/DelayFunction.h"
 #include "ui/dialog/DialogManager.h"
@@ -28,17 +28,17 @@ bool notConnected() {
 }  // namespace
 
 const StartUp::Step StartUp::STEPS[] = {
-    {"ui_checking_connection"_text, AppInfo::isMobile, &StartUp::checkInternet, "ui_checking_connection_error"_text, 0},
-    {"ui_checking_app_version"_text, hasMobileVersion, &StartUp::checkMobileVersion,
-     "ui_checking_app_version_error"_text, 0},
-    {"ui_checking_swf_version"_text, hasWebVersion, &StartUp::checkWebVersion, "ui_checking_swf_version_error"_text, 0},
-    {{}, onFacebook, &StartUp::checkPlatform, "error_platform_login_fail"_text, 2500},
-    {"ui_getting_server_data"_text, always, &StartUp::loadServers, "ui_getting_server_data_error"_text, 2500},
+    {lang::UI_CHECKING_CONNECTION, AppInfo::isMobile, &StartUp::checkInternet, lang::UI_CHECKING_CONNECTION_ERROR, 0},
+    {lang::UI_CHECKING_APP_VERSION, hasMobileVersion, &StartUp::checkMobileVersion, lang::UI_CHECKING_APP_VERSION_ERROR,
+     0},
+    {lang::UI_CHECKING_WEB_VERSION, hasWebVersion, &StartUp::checkWebVersion, lang::UI_CHECKING_WEB_VERSION_ERROR, 0},
+    {{}, onFacebook, &StartUp::checkPlatform, lang::ERROR_PLATFORM_LOGIN_FAIL, 2500},
+    {lang::UI_GETTING_SERVER_DATA, always, &StartUp::loadServers, lang::UI_GETTING_SERVER_DATA_ERROR, 2500},
     {{}, always, &StartUp::selectServer, {}, 0},
-    {"ui_loading_server_data"_text, always, &StartUp::loadServerConfig, "ui_loading_server_data_error"_text, 2500},
-    {"ui_connecting_to_server"_text, notConnected, &StartUp::connectServer, "ui_connecting_to_server_error"_text, 2500},
-    {"ui_logging_in"_text, always, &StartUp::loginServer, "ui_logging_in_error"_text, 2500},
-    {{}, always, &StartUp::loadXMLs, "ui_connecting_to_server_error"_text, 2500},
+    {lang::UI_LOADING_SERVER_DATA, always, &StartUp::loadServerConfig, lang::UI_LOADING_SERVER_DATA_ERROR, 2500},
+    {lang::UI_CONNECTING_TO_SERVER, notConnected, &StartUp::connectServer, lang::UI_CONNECTING_TO_SERVER_ERROR, 2500},
+    {lang::UI_LOGGING_IN, always, &StartUp::loginServer, lang::UI_LOGGING_IN_ERROR, 2500},
+    {{}, always, &StartUp::loadXMLs, lang::UI_CONNECTING_TO_SERVER_ERROR, 2500},
 };
 
 void StartUp::stop() {
@@ -49,7 +49,7 @@ void StartUp::stop() {
 void StartUp::start() {
     cancelCallbacks(this);
     if (const double delay = std::exchange(_delay, 0)) {
-        _loading.start({.text = "ui_checking_connection"_text()});
+        _loading.start({.text = lang::UI_CHECKING_CONNECTION()});
         return DelayFunction::delay(delay / 1000, this, [this] { start(); });
     }
     _step = STEPS;

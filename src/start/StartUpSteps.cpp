@@ -7,7 +7,7 @@
 #include "extensions/ServerExtension.h"
 #include "hub/Project.h"
 #include "model/book/Books.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/login/FacebookLogin.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
@@ -95,7 +95,7 @@ bool StartUp::readServers(const std::string& body) {
     if (ServerBook::size()) {
         next();
     } else {
-        fail("ui_checking_swf_version_maintenance"_text({"game_name"_text()}));
+        fail(lang::UI_CHECKING_WEB_VERSION_MAINTENANCE({lang::GAME_NAME()}));
         _delay = MAINTENANCE_DELAY;
     }
     return true;

@@ -5,7 +5,7 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Talk.h"
 #include "model/language/ErrorMessage.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
 #include "tests/play/Town.h"
@@ -144,9 +144,9 @@ TEST_F(ChatPlay, AWhisperIsAnsweredAndItsSenderIgnored) {
 
 TEST_F(ChatPlay, WhatIsTypedIsCheckedFilteredOrRunAsACommand) {
     openChat();
-    const std::pair<std::string, std::string> cases[] = {{"   ", "chat_error_blank_message"_text()},
-                                                         {"/", "chat_error_command"_text()},
-                                                         {"/dance", "chat_error_command"_text()},
+    const std::pair<std::string, std::string> cases[] = {{"   ", lang::CHAT_ERROR_BLANK_MESSAGE()},
+                                                         {"/", lang::CHAT_ERROR_COMMAND()},
+                                                         {"/dance", lang::CHAT_ERROR_COMMAND()},
                                                          {" /help", "[LAMP] Maren:  /help"},
                                                          {"Damn glass, 混蛋", "[LAMP] Maren: **** glass, **"}};
     for (const auto& [typed, shown] : cases) {
@@ -178,7 +178,7 @@ TEST_F(ChatPlay, TheWorldIsHeardOnTheChosenChannelAndOnlyWhileItIsSwitchedOn) {
     ASSERT_TRUE(player.reads("Wipe your feet"));
     player.command("guildchat Bram Still heard");
     say("ChatGuildPanel", "/help");
-    EXPECT_TRUE(shows("ChatGuildPanel", "Still heard\n" + plainText("chat_error_disabled"_text())));
+    EXPECT_TRUE(shows("ChatGuildPanel", "Still heard\n" + plainText(lang::CHAT_ERROR_DISABLED())));
 }
 
 TEST_F(ChatPlay, TheGuildsHistoryIsLoadedAgainAfterAFailureAndForANewGuild) {

@@ -13,7 +13,7 @@
 #include "model/currency/CurrencyRef.h"
 #include "model/dungeon/DungeonEntity.h"
 #include "model/equipment/EquipmentBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/service/ServiceBook.h"
 #include "model/utility/SaveState.h"
 #include "runtime/net/MessageText.h"
@@ -161,7 +161,7 @@ TEST(Dungeon, KeysWalkUncoverRoomsAndStartTheAutoPilotWhichPicksUpAPurse) {
     EXPECT_EQ(run.party().tile()->xPos, 1) << "at the wall";
     EXPECT_TRUE(start.vis() && beyond.seen() && !beyond.vis());
     player.key(SDLK_ESCAPE);
-    EXPECT_TRUE(player.reads("dungeon_exit_confirm"_text()));
+    EXPECT_TRUE(player.reads(lang::DUNGEON_EXIT_CONFIRM()));
 }
 
 TEST(Dungeon, TheAutoPilotUsesAnObjectThatStandsBesideItInTheNextRoom) {
@@ -440,7 +440,7 @@ TEST(Dungeon, AfterALostConnectionTheRunIsOfferedAgainAsItWas) {
     player.command("hangup");
     answer(player, "closeBtn");
     player.press("ServerSelectWindow/ServerSelectTile");
-    ASSERT_TRUE(player.reads("dungeon_reconnect_confirm"_text()));
+    ASSERT_TRUE(player.reads(lang::DUNGEON_RECONNECT_CONFIRM()));
     answer(player, "yesBtn");
     player.press("ServerSelectWindow/ServerSelectTile");
     const Dungeon& run = awaitRun(player);

@@ -6,7 +6,7 @@
 #include "localworld/game/TimedEvent.h"
 #include "model/character/Analytics.h"
 #include "model/character/Counter.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "server/InstanceAction.h"
 #include "tests/play/DungeonPlay.h"
 #include "tests/play/Town.h"
@@ -126,7 +126,7 @@ TEST(EventPlay, AnEventEndsInItsOpenWindowAndPaysTheMarkedBracketsOnce) {
 
     ASSERT_TRUE(player.see("lootBtn", 31));
     EXPECT_FALSE(player.sees("playBtn"));
-    EXPECT_EQ(player.text("eventTxt"), "event_blank"_text());
+    EXPECT_EQ(player.text("eventTxt"), lang::EVENT_BLANK());
     EXPECT_EQ(player.text("RiftEventWindow/timeTxt") + player.text("RiftEventWindow/rankTxt"), "--");
     const int credits = me().credits();
     me().setRiftEventLootID(2);
@@ -197,7 +197,7 @@ TEST(EventPlay, CatchesScoreInTheContestWhoseWindowClaimsAllLootUnasked) {
     player.enterTown();
     showFishingEventWindow();
     ASSERT_TRUE(player.until([&] { return player.text("FishingEventWindow/rankTxt") != "-"; }));
-    EXPECT_EQ(player.text("valueLabelTxt"), "ui_weight"_text());
+    EXPECT_EQ(player.text("valueLabelTxt"), lang::UI_WEIGHT());
     EXPECT_EQ(player.text("FishingEventWindow/valueTxt"), Util::numberText(weight / 100.0));
 
     player.character().put(wire::FISHING_EVENT_LOOT_ID, 1);

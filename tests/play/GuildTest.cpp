@@ -5,7 +5,7 @@
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
 #include "model/guild/GuildHallData.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "server/ErrorCode.h"
 #include "tests/play/Town.h"
 #include "ui/guild/GuildOpeners.h"
@@ -40,7 +40,7 @@ TEST_F(GuildPlay, AGuildIsFoundedFilledRuledAndDisbanded) {
     player.press("GuildlessWindow/createBtn");
     player.type("guildNameTxt", "  灯火  ^守望^ ");
     player.press("GuildCreateWindow/createBtn");
-    EXPECT_TRUE(player.reads("error_blank_initials"_text()));
+    EXPECT_TRUE(player.reads(lang::ERROR_BLANK_INITIALS()));
     closeWindow(player, "DialogWindow");
     player.type("GuildCreateWindow/initialsTxt", "N W");
     const int wealth = me().gold() + me().credits();
@@ -201,9 +201,9 @@ TEST_F(GuildPlay, NamesAreCheckedBeforeTheyAreSentAndARefusalCostsNothing) {
     leave();
     player.press("GuildlessWindow/createBtn");
     const std::tuple<const char*, const char*, std::string> cases[] = {
-        {"   ", "", "error_blank_name"_text()},
-        {"白痴公会", "crap", "error_invalid_name"_text()},
-        {"Brass Band", "CRAP", "error_invalid_initials"_text()}};
+        {"   ", "", lang::ERROR_BLANK_NAME()},
+        {"白痴公会", "crap", lang::ERROR_INVALID_NAME()},
+        {"Brass Band", "CRAP", lang::ERROR_INVALID_INITIALS()}};
     for (const auto& [name, initials, error] : cases) {
         player.type("guildNameTxt", name);
         player.type("GuildCreateWindow/initialsTxt", initials);
@@ -232,11 +232,11 @@ TEST_F(GuildPlay, AllApplicantsAndAllInvitationsAreDeclinedAtOnce) {
         closeWindow(player, window);
     };
     player.press("optionsBtn");
-    declineAll("applicationsBtn", "GuildApplicantsWindow", "error_blank_guild_applications"_text());
+    declineAll("applicationsBtn", "GuildApplicantsWindow", lang::ERROR_BLANK_GUILD_APPLICATIONS());
     closeWindow(player, "GuildOptionsWindow");
     leave();
     player.character().invitations = {1, 2};
-    declineAll("invitesBtn", "GuildInvitesWindow", "error_blank_guild_invites"_text());
+    declineAll("invitesBtn", "GuildInvitesWindow", lang::ERROR_BLANK_GUILD_INVITES());
 }
 
 TEST_F(GuildPlay, ALostPermissionClosesWhatItAllowedAndSavesNothing) {

@@ -9,7 +9,7 @@
 #include "model/character/Character.h"
 #include "model/daily/DailyBonusBook.h"
 #include "model/date/ServerClock.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/SaveState.h"
 #include "runtime/platform/Application.h"
 #include "server/ServerConstants.h"
@@ -107,12 +107,12 @@ TEST(Settings, SaveTheCharactersOptionsAtTheCloseAndTheDevicesAtOnce) {
     TownPlayer player;
     const Ref<CharacterDisplay> portrait(&player.get<CharacterDisplay>("MenuInterfaceCharacterTile/CharacterDisplay"));
     player.press("MenuInterfaceSettingsTile");
-    player.press(option("ui_show_helm"_text));
-    player.press(option("ui_animations"_text));
+    player.press(option(lang::UI_SHOW_HELM));
+    player.press(option(lang::UI_ANIMATIONS));
     EXPECT_FALSE(saveState().animations());
-    EXPECT_THROW(player.press(option("ui_fusion"_text)), std::runtime_error);
-    player.press(option("ui_animations"_text));
-    player.press(option("battle_victory"_text));
+    EXPECT_THROW(player.press(option(lang::UI_FUSION)), std::runtime_error);
+    player.press(option(lang::UI_ANIMATIONS));
+    player.press(option(lang::BATTLE_VICTORY));
     EXPECT_EQ(saveState().getAnimationsTypes(me().id()), (SaveState::Flags{true, false, true}));
     EXPECT_TRUE(me().showHelm());
 
@@ -122,7 +122,7 @@ TEST(Settings, SaveTheCharactersOptionsAtTheCloseAndTheDevicesAtOnce) {
 
     // A logout drops what was not saved.
     player.press("MenuInterfaceSettingsTile");
-    player.press(option("ui_show_helm"_text));
+    player.press(option(lang::UI_SHOW_HELM));
     player.press("GameSettingsWindow/logoutBtn");
     const world::Player& character = player.character();
     player.press("DialogWindow/yesBtn");
@@ -135,8 +135,8 @@ TEST(Settings, SendNothingUnlessAnOptionChangedOrTheLanguagesWereShown) {
     // A request would overwrite this.
     player.character().put(CHARACTER_SHOW_HELM, false);
     player.press("MenuInterfaceSettingsTile");
-    player.press(option("ui_show_mount"_text));
-    player.press(option("ui_show_mount"_text));
+    player.press(option(lang::UI_SHOW_MOUNT));
+    player.press(option(lang::UI_SHOW_MOUNT));
     closeWindow(player, "GameSettingsWindow");
     EXPECT_FALSE(player.character().get(CHARACTER_SHOW_HELM));
 
@@ -183,7 +183,7 @@ TEST(Settings, SwitchThePhonesRemindersOffAndOn) {
     for (bool on : {false, true}) {
         EXPECT_EQ(scheduled.empty(), on);
         player.press("MenuInterfaceSettingsTile");
-        player.press(option("ui_app_notifications"_text));
+        player.press(option(lang::UI_APP_NOTIFICATIONS));
         closeWindow(player, "GameSettingsWindow");
         EXPECT_EQ(scheduled.empty(), !on);
     }

@@ -17,7 +17,7 @@
 #include "model/currency/CurrencyBook.h"
 #include "model/daily/DailyQuests.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/login/FernwickLogin.h"
 #include "model/platform/LocalNotifications.h"
 #include "model/tutorial/TutorialState.h"
@@ -342,7 +342,7 @@ TEST_F(PlatformTest, ABattleThatIsLeftByTheBackKeyIsReportedByItsTypeAndReopensI
         } else {
             answer(player, "yesBtn");
         }
-        ASSERT_TRUE(player.reads("battle_defeat"_text()));
+        ASSERT_TRUE(player.reads(lang::BATTLE_DEFEAT()));
         player.step(1);
         player.key(SDLK_ESCAPE);
         ASSERT_TRUE(player.gone("Battle") && player.gone("TransitionScreen"));

@@ -3,7 +3,7 @@
 #include "localworld/game/TimedEvent.h"
 #include "model/character/Analytics.h"
 #include "model/character/Counter.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/SaveState.h"
 #include "tests/play/Town.h"
@@ -84,7 +84,7 @@ TEST_F(VersusPlay, AnArenaWinScoresByItsBonusAndCanBeWatchedAgain) {
     player.press("PvPEventHistoryTile[" + opponent.name() + "]");
     answer("yesBtn");
     EXPECT_TRUE(player.get<Battle>("Battle").replay);
-    ASSERT_TRUE(player.reads("battle_replay_complete"_text(), 120));
+    ASSERT_TRUE(player.reads(lang::BATTLE_REPLAY_COMPLETE(), 120));
     answer("closeBtn");
     ASSERT_TRUE(player.see("PvPEventWindow"));
     player.step(1);
@@ -175,7 +175,7 @@ TEST_F(VersusPlay, TheHistoryListsDefencesAndKeepsItsSeasonsApart) {
     EXPECT_EQ(player.count("PvPEventHistoryTile"), 1) << "and shown without a request";
     player.press("PvPEventHistoryTile[Pippa]");
     answer("yesBtn");
-    EXPECT_TRUE(player.reads("battle_replay_complete"_text(), 120));
+    EXPECT_TRUE(player.reads(lang::BATTLE_REPLAY_COMPLETE(), 120));
 }
 
 TEST_F(VersusPlay, TheArenaTeamIsSavedAndTheGuidePointsAtPlayOnce) {

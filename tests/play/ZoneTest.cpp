@@ -5,7 +5,7 @@
 #include "localworld/game/GameServer.h"
 #include "model/dungeon/DungeonEntity.h"
 #include "model/familiar/FamiliarBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/team/Teams.h"
 #include "model/user/UserData.h"
 #include "model/xml/XMLDocument.h"
@@ -40,11 +40,11 @@ TEST(Zone, ATeamInGroupsClosesItsGapsAndReachesTheRunInItsOrder) {
     EXPECT_EQ(player.get<TeamWindow>("TeamWindow").getTileTeammates(), order);
 
     player.press("TeamWindow/acceptBtn");
-    EXPECT_TRUE(player.reads("ui_team_reorder_confirm"_text()));
+    EXPECT_TRUE(player.reads(lang::UI_TEAM_REORDER_CONFIRM()));
     player.press("DialogWindow/yesBtn");
     ASSERT_TRUE(player.gone("DialogWindow"));
     player.press("TeamWindow/acceptBtn");
-    EXPECT_TRUE(player.reads("ui_team_not_full_confirm"_text()));
+    EXPECT_TRUE(player.reads(lang::UI_TEAM_NOT_FULL_CONFIRM()));
     player.press("DialogWindow/yesBtn");
 
     const Dungeon& run = awaitRun(player);

@@ -6,7 +6,7 @@
 #include "model/ability/AbilityBook.h"
 #include "model/ability/AbilityPositionRef.h"
 #include "model/game/GameTexts.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/sound/SoundBook.h"
 #include "model/utility/Label.h"
 #include "model/utility/Markup.h"
@@ -62,7 +62,7 @@ std::string AbilityRef::getTooltipText(int power, double bonus, bool showSP) {
     if (!text.empty() && showSP)
         text = Util::formatLabel(Util::colorString(text, NAME_COLOR) + " (" +
                                  Util::numberColor(Util::numberText(meter * METER_NOTCHES)) + " " +
-                                 "ability_meter_short_name"_text() + ")") +
+                                 lang::ABILITY_METER_SHORT_NAME() + ")") +
                "<br>";
     else if (!text.empty())
         text = Util::colorString(Util::formatLabel(text), NAME_COLOR) + "<br>";

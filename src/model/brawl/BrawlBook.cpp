@@ -3,7 +3,7 @@
 #include "model/assets/Asset.h"
 #include "model/assets/AssetLoader.h"
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/music/MusicBook.h"
 #include "model/rarity/RarityBook.h"
 #include "model/utility/Random.h"
@@ -38,7 +38,7 @@ const BrawlTierDifficultyRef* BrawlTierRef::getDifficulty(int position) const {
 }
 
 std::string BrawlTierRef::name() const {
-    return "ui_tier_count"_text({id});
+    return lang::UI_TIER_COUNT({id});
 }
 
 BrawlRef::BrawlRef(int id, const XMLReader& row)

@@ -4,7 +4,7 @@
 #include "model/daily/DailyBonusBook.h"
 #include "model/enchant/Enchants.h"
 #include "model/equipment/Equipment.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/mount/Mounts.h"
 #include "model/rune/Runes.h"
 #include "model/utility/Append.h"
@@ -107,8 +107,8 @@ void CharacterData::setLoginMilliseconds(double milliseconds) {
 
 std::string CharacterData::getLoginText(bool online) const {
     if (online)
-        return "ui_online_now"_text();
-    return "ui_offline_for_time"_text({Util::timeFormatShort(std::int64_t(loginMilliseconds() / 1000))});
+        return lang::UI_ONLINE_NOW();
+    return lang::UI_OFFLINE_FOR_TIME({Util::timeFormatShort(std::int64_t(loginMilliseconds() / 1000))});
 }
 
 std::string CharacterData::parsedName() const {

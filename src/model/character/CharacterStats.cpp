@@ -1,10 +1,10 @@
 #include "model/character/CharacterStats.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Saturated.h"
 
 std::string CharacterStats::getStatName(int stat) {
-    constexpr TextKey NAMES[] = {"stat_power"_text, "stat_stamina"_text, "stat_agility"_text};
+    constexpr TextKey NAMES[] = {lang::STAT_POWER, lang::STAT_STAMINA, lang::STAT_AGILITY};
     return NAMES[stat]();
 }
 

@@ -4,7 +4,7 @@
 #include "model/character/Character.h"
 #include "model/character/Counter.h"
 #include "model/date/ServerClock.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/LocalNotifications.h"
 #include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
@@ -40,23 +40,23 @@ void Reminders::updateNotifications() {
     updateEnergyRefillNotification();
     updateTicketsRefillNotification();
     updateDailyRewardNotification();
-    remind(NOTIFICATION_DAY_SEVEN, 7 * Util::DAY_SECONDS, "notification_day_seven_name"_text,
-           "notification_day_seven_desc"_text);
-    remind(NOTIFICATION_DAY_THIRTY, 30 * Util::DAY_SECONDS, "notification_day_thirty_name"_text,
-           "notification_day_thirty_desc"_text);
+    remind(NOTIFICATION_DAY_SEVEN, 7 * Util::DAY_SECONDS, lang::NOTIFICATION_DAY_SEVEN_NAME,
+           lang::NOTIFICATION_DAY_SEVEN_DESC);
+    remind(NOTIFICATION_DAY_THIRTY, 30 * Util::DAY_SECONDS, lang::NOTIFICATION_DAY_THIRTY_NAME,
+           lang::NOTIFICATION_DAY_THIRTY_DESC);
 }
 
 void Reminders::updateEnergyRefillNotification() {
     remind(NOTIFICATION_ENERGY_ID, secondsUntilFull(*me().energy, VariableBook::energyCooldown()),
-           "notification_energy_full_name"_text, "notification_energy_full_desc"_text);
+           lang::NOTIFICATION_ENERGY_FULL_NAME, lang::NOTIFICATION_ENERGY_FULL_DESC);
 }
 
 void Reminders::updateTicketsRefillNotification() {
     remind(NOTIFICATION_TICKETS_ID, secondsUntilFull(*me().tickets, VariableBook::ticketsCooldown()),
-           "notification_tickets_full_name"_text, "notification_tickets_full_desc"_text);
+           lang::NOTIFICATION_TICKETS_FULL_NAME, lang::NOTIFICATION_TICKETS_FULL_DESC);
 }
 
 void Reminders::updateDailyRewardNotification() {
     remind(NOTIFICATION_DAILY_REWARD, double(ServerClock::millisecondsTillDayEnds()) / 1000 + DAILY_REWARD_DELAY,
-           "notification_daily_reward_name"_text, "notification_daily_reward_desc"_text);
+           lang::NOTIFICATION_DAILY_REWARD_NAME, lang::NOTIFICATION_DAILY_REWARD_DESC);
 }

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 
 namespace {
 
@@ -30,7 +30,7 @@ ChatCommands::Id ChatCommands::getCommand(std::string_view word) {
 }
 
 std::string ChatCommands::getHelp() {
-    std::string help = "chat_commands"_text();
+    std::string help = lang::CHAT_COMMANDS();
     for (const ChatCommandRow& row : CHAT_COMMAND_ROWS)
         help += fmt::format("<br> - {} - ({})", row.words.front(), row.desc());
     return help;

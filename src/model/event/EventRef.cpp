@@ -61,11 +61,11 @@ Ref<Asset> EventRef::getBattleBGAsset(bool center, double scale) const {
 }
 
 std::string EventRef::getEventTypeName(int type) {
-    return lang::EVENT_TYPE_NAME(type);
+    return numberedText(lang::EVENT_TYPE_PREFIX, type, lang::EVENT_TYPE_SUFFIX_NAME);
 }
 
 std::string EventRef::getEventTypeNameShort(int type) {
-    return lang::EVENT_TYPE_SHORT_NAME(type);
+    return numberedText(lang::EVENT_TYPE_PREFIX, type, lang::EVENT_TYPE_SUFFIX_SHORT_NAME);
 }
 
 int EventRef::getCurrencyID(int type) {
@@ -78,8 +78,8 @@ int EventRef::getTeamType() const {
 
 std::string EventRef::getRankingName(int type, Ranking ranking) {
     if (ranking == RANKING_POINTS || !rulesOfEventType(type).hasHighest)
-        return "ui_points"_text();
-    return type == EVENT_TYPE_FISHING ? "ui_weight"_text() : "ui_highest"_text();
+        return lang::UI_POINTS();
+    return type == EVENT_TYPE_FISHING ? lang::UI_WEIGHT() : lang::UI_HIGHEST();
 }
 
 std::string EventRef::getAltTypeName() const {

@@ -46,7 +46,7 @@ int GameModifier::getType(std::string_view name) {
 }
 
 std::string GameModifier::getTypeName(int type) {
-    return lang::MODIFIER_NAME(type);
+    return numberedText(lang::MODIFIER_PREFIX, type, lang::MODIFIER_SUFFIX_NAME);
 }
 
 std::string GameModifier::getTypeValueString(int type, double value, bool colored, bool identifier) {
@@ -62,12 +62,14 @@ std::string GameModifier::getTypeValueString(int type, double value, bool colore
 
 std::string GameModifier::getTypeDescriptionShort(int type, double value, bool colored) {
     const bool identifier = type != TYPE_LOOT_ROLLS && type != TYPE_POINT_MULT;
-    return lang::MODIFIER_SHORT_DESC(type, {getTypeValueString(type, value, colored, identifier)});
+    return numberedText(lang::MODIFIER_PREFIX, type, lang::MODIFIER_SUFFIX_SHORT_DESC,
+                        {getTypeValueString(type, value, colored, identifier)});
 }
 
 std::string GameModifier::getTypeDescriptionLong(int type, double value, bool colored) {
     const bool identifier = type == TYPE_TARGET_CHANGE;
-    return lang::MODIFIER_LONG_DESC(type, {getTypeValueString(type, value, colored, identifier)});
+    return numberedText(lang::MODIFIER_PREFIX, type, lang::MODIFIER_SUFFIX_LONG_DESC,
+                        {getTypeValueString(type, value, colored, identifier)});
 }
 
 double GameModifier::getTypeTotal(const GameModifiers& modifiers, int type) {

@@ -5,7 +5,7 @@
 #include "model/dialog/DialogBook.h"
 #include "model/item/ItemRef.h"
 #include "model/language/Language.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "model/zone/ZoneBook.h"
 
@@ -44,28 +44,28 @@ std::string GameRequirement::getRequirementsText() const {
 std::string GameRequirement::findLack() const {
     const LoggedInPlayer* player = LoggedInPlayer::current();
     if (!player)
-        return "error_requirement_login"_text();
+        return lang::ERROR_REQUIREMENT_LOGIN();
     if (player->level() < _levelReq)
-        return "error_requirement_level"_text({Util::numberFormat(_levelReq)});
+        return lang::ERROR_REQUIREMENT_LEVEL({Util::numberFormat(_levelReq)});
     if (_itemReqType > 0 && player->getItemTypeQty(_itemReqType) < _itemReqQty)
-        return "error_requirement_item_type"_text(
+        return lang::ERROR_REQUIREMENT_ITEM_TYPE(
             {Util::numberFormat(_itemReqQty), ItemRef::getItemNamePlural(_itemReqType)});
 
     // A requirement on an unknown zone or node counts as met.
     if (const Ref<ZoneRef> zone = ZoneBook::lookup(_zoneCompleteReq)) {
         if (!player->zoneIsCompleted(zone->id))
-            return "error_requirement_complete"_text({zone->name()});
+            return lang::ERROR_REQUIREMENT_COMPLETE({zone->name()});
         const Ref<ZoneNodeRef> node = zone->getNodeRef(_zoneCompleteNodeReq);
         if (node && !player->nodeIsCompleted(zone->id, node->id))
-            return "error_requirement_complete"_text({node->name()});
+            return lang::ERROR_REQUIREMENT_COMPLETE({node->name()});
     }
     if (const Ref<ZoneRef> zone = ZoneBook::lookup(_zoneUnlockReq)) {
         if (!player->zoneIsUnlocked(zone->id))
-            return "error_requirement_unlock"_text({zone->name()});
+            return lang::ERROR_REQUIREMENT_UNLOCK({zone->name()});
         // A completed node that cannot be entered again no longer counts as unlocked.
         const Ref<ZoneNodeRef> node = zone->getNodeRef(_zoneUnlockNodeReq);
         if (node && !player->nodeIsUnlocked(zone->id, node->id) && !player->nodeIsCompleted(zone->id, node->id))
-            return "error_requirement_unlock"_text({node->name()});
+            return lang::ERROR_REQUIREMENT_UNLOCK({node->name()});
     }
     return {};
 }

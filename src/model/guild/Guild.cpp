@@ -10,7 +10,7 @@ double Guild::getLevelExp(int level) {
 }
 
 std::string Guild::getRankName(int rank) {
-    return lang::GUILD_RANK_NAME(rank);
+    return numberedText(lang::GUILD_RANK_PREFIX, rank, lang::GUILD_RANK_SUFFIX_NAME);
 }
 
 std::string Guild::getRankColoredName(int rank) {

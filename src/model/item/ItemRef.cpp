@@ -114,13 +114,16 @@ std::string_view ItemRef::getItemLink(int type) {
 
 std::string ItemRef::getItemName(int type, int subtype) {
     if (subtype >= 0 && type == ITEM_TYPE_EQUIPMENT)
-        return lang::EQUIPMENT_TYPE_NAME(subtype);
-    return subtype >= 0 && type == ITEM_TYPE_RUNE ? lang::RUNE_TYPE_NAME(subtype) : lang::ITEM_TYPE_NAME(type);
+        return numberedText(lang::EQUIPMENT_TYPE_PREFIX, subtype, lang::EQUIPMENT_TYPE_SUFFIX_NAME);
+    return subtype >= 0 && type == ITEM_TYPE_RUNE
+               ? numberedText(lang::RUNE_TYPE_PREFIX, subtype, lang::RUNE_TYPE_SUFFIX_NAME)
+               : numberedText(lang::ITEM_TYPE_PREFIX, type, lang::ITEM_TYPE_SUFFIX_NAME);
 }
 
 std::string ItemRef::getItemNamePlural(int type, int subtype) {
     const bool equipment = subtype >= 0 && type == ITEM_TYPE_EQUIPMENT;
-    return equipment ? lang::EQUIPMENT_TYPE_PLURAL_NAME(subtype) : lang::ITEM_TYPE_PLURAL_NAME(type);
+    return equipment ? numberedText(lang::EQUIPMENT_TYPE_PREFIX, subtype, lang::EQUIPMENT_TYPE_SUFFIX_PLURAL_NAME)
+                     : numberedText(lang::ITEM_TYPE_PREFIX, type, lang::ITEM_TYPE_SUFFIX_PLURAL_NAME);
 }
 
 Ref<ItemRef> ItemRef::fromXml(const XMLReader& element) {

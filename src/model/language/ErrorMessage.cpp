@@ -34,7 +34,7 @@ TextValues valuesOf(int code) {
                                               : VariableBook::guildMemberLimit()};
         case FAMILIAR_STABLE_MAX:
             return {Util::numberFormat(VariableBook::familiarStableMaxQty()),
-                    ItemRef::getItemName(ItemRef::ITEM_TYPE_FAMILIAR), "ui_stable"_text()};
+                    ItemRef::getItemName(ItemRef::ITEM_TYPE_FAMILIAR), lang::UI_STABLE()};
         case MAX_ENCHANTS:
             return {Util::numberFormat(VariableBook::enchantMax()),
                     ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_ENCHANT)};
@@ -72,8 +72,8 @@ int getMissingCurrency(int code) {
 
 std::string getErrorMessage(int code) {
     if (const int currency = getMissingCurrency(code))
-        return "error_not_enough_currency"_text({CurrencyRef::getCurrencyName(currency)});
-    return lang::ERROR_CODE_DESC(code, valuesOf(code));
+        return lang::ERROR_NOT_ENOUGH_CURRENCY({CurrencyRef::getCurrencyName(currency)});
+    return numberedText(lang::ERROR_CODE_PREFIX, code, lang::ERROR_CODE_SUFFIX_DESC, valuesOf(code));
 }
 
 }  // namespace ErrorCode

@@ -6,10 +6,6 @@ std::string TextKey::operator()(const TextValues& values, bool color) const {
     return Language::getString(_key, values, color);
 }
 
-std::string NumberedTextKey::operator()(int number, const TextValues& values, bool color) const {
-    return Language::getString(key(number), values, color);
-}
-
-std::string NumberedTextKey::key(int number) const {
-    return prefix + std::to_string(number) + suffix;
+std::string numberedText(const char* prefix, int number, const char* suffix, const TextValues& values, bool color) {
+    return Language::getString(prefix + std::to_string(number) + suffix, values, color);
 }

@@ -1,7 +1,6 @@
-// The key of a text in the language table, written where the text is used. Calling it gives the text, so a key can
-// never be shown by mistake.
+// The key of a text in the language table. Calling it gives the text, so a key can never be shown by mistake.
 //
-//   "ui_save"_text()    "ui_friend_remove_confirm"_text({name})
+//   lang::UI_SAVE()    lang::UI_FRIEND_REMOVE_CONFIRM({name})    "ui_no_friends"_text()
 //
 // Keys that come in data rows and messages go to Language::getString().
 #pragma once
@@ -32,11 +31,6 @@ consteval TextKey operator""_text(const char* key, std::size_t) {
     return TextKey(key);
 }
 
-// A family of keys that are built around a number, such as "modifier_12_name".
-struct NumberedTextKey {
-    const char* prefix;
-    const char* suffix;
-
-    std::string operator()(int number, const TextValues& values = {}, bool color = false) const;
-    std::string key(int number) const;
-};
+// The text whose key is composed around a number, such as "modifier_12_name".
+std::string numberedText(const char* prefix, int number, const char* suffix, const TextValues& values = {},
+                         bool color = false);

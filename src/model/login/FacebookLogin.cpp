@@ -1,6 +1,6 @@
 #include "model/login/FacebookLogin.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
 #include "model/platform/Settings.h"
@@ -34,7 +34,7 @@ void FacebookLogin::onFacebookLoginEvent(const Event& event) {
     if (event.type() == SocialKit::LOGGED_IN.name)
         doFacebookBusinessRequest();
     else
-        fail("error_platform_login_fail"_text());
+        fail(lang::ERROR_PLATFORM_LOGIN_FAIL());
 }
 
 void FacebookLogin::doFacebookBusinessRequest() {
@@ -43,7 +43,7 @@ void FacebookLogin::doFacebookBusinessRequest() {
     findBusinessID(token, this, [=, this](const std::string& id) {
         update(id.empty() ? "onFacebookBusinessRequestError" : "onFacebookBusinessRequestSuccess");
         if (id.empty())
-            fail("error_platform_login_profile"_text());
+            fail(lang::ERROR_PLATFORM_LOGIN_PROFILE());
         else
             succeed({.userID = id, .userToken = token});
     });

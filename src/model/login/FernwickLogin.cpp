@@ -1,7 +1,7 @@
 #include "model/login/FernwickLogin.h"
 
 #include "com/fernwick/FernwickAPI.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Publisher.h"
 
@@ -29,7 +29,7 @@ void FernwickLogin::doFernwickLogin() {
 void FernwickLogin::onPanelClosed() {
     update("onFernwickEvent");
     if (!checkLoggedIn())
-        fail("error_platform_login_fail"_text());
+        fail(lang::ERROR_PLATFORM_LOGIN_FAIL());
 }
 
 bool FernwickLogin::checkLoggedIn() {

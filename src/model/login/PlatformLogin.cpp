@@ -1,6 +1,6 @@
 #include "model/login/PlatformLogin.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/login/FacebookLogin.h"
 #include "model/login/FernwickLogin.h"
 #include "model/login/GoogleLogin.h"
@@ -27,7 +27,7 @@ void PlatformLogin::succeed(SignIn account) {
 }
 
 void PlatformLogin::failAsUnavailable(int platform) {
-    fail("error_platform_login_unavailable"_text({AppInfo::getPlatformName(platform)}));
+    fail(lang::ERROR_PLATFORM_LOGIN_UNAVAILABLE({AppInfo::getPlatformName(platform)}));
 }
 
 void PlatformLogin::complete(bool success, const std::string& status) {

@@ -6,7 +6,7 @@
 #include "model/character/CharacterGuildData.h"
 #include "model/item/ItemBook.h"
 #include "model/language/Language.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/rarity/RarityRef.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
@@ -106,12 +106,12 @@ Values quest(const Notice& notice) {
 Values stack(const Notice& notice) {
     if (!notice.item || !notice.item->itemRef)
         return std::nullopt;
-    return TextValues{"ui_number_multiplier"_text({Util::numberFormat(notice.item->qty)}),
+    return TextValues{lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(notice.item->qty)}),
                       notice.item->itemRef->coloredName()};
 }
 
 Values brawl(const Notice& notice) {
-    return notice.brawlServerID().empty() ? std::nullopt : Values({green(notice.name), "ui_brawl"_text()});
+    return notice.brawlServerID().empty() ? std::nullopt : Values({green(notice.name), lang::UI_BRAWL()});
 }
 
 struct Kind {
@@ -124,25 +124,25 @@ struct Kind {
 // In the order of Notice::Type. A global message brings its own key.
 constexpr Kind KINDS[] = {
     {always, {}, sender},
-    {switchedOn, "notification_player_login"_text, sender, true},
-    {switchedOn, "notification_friend_request"_text, sender, true},
-    {switchedOn, "notification_friend_accept"_text, sender, true},
-    {findsAllowed, "notification_item_obtain"_text, find, true},
-    {switchedOn, "notification_pvp_event_win"_text, pointsWon},
-    {switchedOn, "notification_pvp_event_lose"_text, pointsLost},
-    {switchedOn, "notification_guild_level"_text, guildLevel},
-    {guildInvitesAllowed, "notification_guild_invite"_text, invitingGuild, true},
-    {switchedOn, "notification_guild_player_added"_text, sender, true},
-    {switchedOn, "notification_guild_player_removed"_text, sender, true},
-    {switchedOn, "notification_guild_join"_text, joinedGuild},
-    {switchedOn, "notification_guild_leave"_text, sender},
-    {always, "notification_daily_quest_complete"_text, quest},
-    {always, "notification_daily_quest_new"_text, sender},
-    {always, "notification_pvp_duel_target"_text, sender, true},
-    {always, "notification_pvp_duel_source"_text, sender, true},
-    {always, "notification_item_added"_text, stack},
-    {always, "notification_item_removed"_text, stack},
-    {brawlInvitesAllowed, "notification_brawl_invite"_text, brawl},
+    {switchedOn, lang::NOTIFICATION_PLAYER_LOGIN, sender, true},
+    {switchedOn, lang::NOTIFICATION_FRIEND_REQUEST, sender, true},
+    {switchedOn, lang::NOTIFICATION_FRIEND_ACCEPT, sender, true},
+    {findsAllowed, lang::NOTIFICATION_ITEM_OBTAIN, find, true},
+    {switchedOn, lang::NOTIFICATION_PVP_EVENT_WIN, pointsWon},
+    {switchedOn, lang::NOTIFICATION_PVP_EVENT_LOSE, pointsLost},
+    {switchedOn, lang::NOTIFICATION_GUILD_LEVEL, guildLevel},
+    {guildInvitesAllowed, lang::NOTIFICATION_GUILD_INVITE, invitingGuild, true},
+    {switchedOn, lang::NOTIFICATION_GUILD_PLAYER_ADDED, sender, true},
+    {switchedOn, lang::NOTIFICATION_GUILD_PLAYER_REMOVED, sender, true},
+    {switchedOn, lang::NOTIFICATION_GUILD_JOIN, joinedGuild},
+    {switchedOn, lang::NOTIFICATION_GUILD_LEAVE, sender},
+    {always, lang::NOTIFICATION_DAILY_QUEST_COMPLETE, quest},
+    {always, lang::NOTIFICATION_DAILY_QUEST_NEW, sender},
+    {always, lang::NOTIFICATION_PVP_DUEL_TARGET, sender, true},
+    {always, lang::NOTIFICATION_PVP_DUEL_SOURCE, sender, true},
+    {always, lang::NOTIFICATION_ITEM_ADDED, stack},
+    {always, lang::NOTIFICATION_ITEM_REMOVED, stack},
+    {brawlInvitesAllowed, lang::NOTIFICATION_BRAWL_INVITE, brawl},
 };
 static_assert(std::size(KINDS) == Notice::TYPE_BRAWL_INVITE + 1);
 

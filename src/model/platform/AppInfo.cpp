@@ -192,7 +192,7 @@ std::vector<int> AppInfo::getPlatformTypes(std::string_view names) {
 }
 
 std::string AppInfo::getPlatformName(int platform) {
-    return lang::PLATFORM_NAME(platform);
+    return numberedText(lang::PLATFORM_PREFIX, platform, lang::PLATFORM_SUFFIX_NAME);
 }
 
 std::string AppInfo::getVersion() {

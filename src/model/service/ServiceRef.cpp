@@ -32,7 +32,7 @@ int ServiceRef::getServiceType(std::string_view word) {
 }
 
 std::string ServiceRef::getServiceName(int type) {
-    return lang::SERVICE_TYPE_NAME(type);
+    return numberedText(lang::SERVICE_TYPE_PREFIX, type, lang::SERVICE_TYPE_SUFFIX_NAME);
 }
 
 int ServiceRef::getCurrencyID() const {

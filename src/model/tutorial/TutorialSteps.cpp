@@ -18,15 +18,15 @@ using Word = std::string (*)();
 
 // On phones a tap shows an item's tooltip; elsewhere a click acts at once.
 std::string viewOr(TextKey action) {
-    return toLower(AppInfo::isMobile() ? "ui_view"_text() : action());
+    return toLower(AppInfo::isMobile() ? lang::UI_VIEW() : action());
 }
 
 constexpr Word CURSOR = [] { return TutorialSteps::getCursorText(); };
 constexpr Word LOWER_CURSOR = [] { return TutorialSteps::getCursorText(true); };
-constexpr Word ABILITY = [] { return "ability_name"_text(); };
-constexpr Word ABILITIES = [] { return "ability_plural_name"_text(); };
-constexpr Word METER = [] { return "ability_meter_short_name"_text(); };
-constexpr Word DAILY_QUEST = [] { return "daily_quest_name"_text(); };
+constexpr Word ABILITY = [] { return lang::ABILITY_NAME(); };
+constexpr Word ABILITIES = [] { return lang::ABILITY_PLURAL_NAME(); };
+constexpr Word METER = [] { return lang::ABILITY_METER_SHORT_NAME(); };
+constexpr Word DAILY_QUEST = [] { return lang::DAILY_QUEST_NAME(); };
 constexpr Word ENERGY = [] { return CurrencyRef::getCurrencyName(CurrencyRef::CURRENCY_ENERGY); };
 constexpr Word ENERGY_GAIN = [] { return Util::numberText(VariableBook::energyIncrease()); };
 constexpr Word POINT_GAIN = [] { return Util::numberText(VariableBook::characterPointIncrease()); };
@@ -59,12 +59,12 @@ const StepText* textOf(int step) {
         {BATTLE_ABILITY_ADVANCED, {ABILITIES, METER}},
         {BATTLE_ABILITY_CONSERVE, {ABILITIES, METER, ABILITIES}},
         {BATTLE_CONSUMABLES},
-        {ITEM_EQUIP_ICON, {CURSOR, [] { return viewOr("ui_equip"_text); }}},
+        {ITEM_EQUIP_ICON, {CURSOR, [] { return viewOr(lang::UI_EQUIP); }}},
         {ITEM_EQUIP_BUTTON, {CURSOR}},
         {LEVEL_UP, {ENERGY_GAIN, ENERGY, POINT_GAIN, CURSOR}},
-        {STAT_POWER, {[] { return "stat_power"_text(); }}, true},
-        {STAT_STAMINA, {[] { return "stat_stamina"_text(); }}, true},
-        {STAT_AGILITY, {[] { return "stat_agility"_text(); }}, true},
+        {STAT_POWER, {[] { return lang::STAT_POWER(); }}, true},
+        {STAT_STAMINA, {[] { return lang::STAT_STAMINA(); }}, true},
+        {STAT_AGILITY, {[] { return lang::STAT_AGILITY(); }}, true},
         {FAMILIAR_CAPTURE_FIRST, {FAMILIAR, CURSOR}},
         {FAMILIAR_CAPTURE_SECOND, {FAMILIAR}},
         {TEAM_SELECT_BUTTON, {CURSOR}},
@@ -76,7 +76,7 @@ const StepText* textOf(int step) {
         {CRAFT_UPGRADE_BUTTON, {CURSOR}},
         {CRAFT_EXCHANGE_TAB, {CURSOR}},
         {SHOP_BUTTON, {CURSOR}},
-        {SHOP_ITEM_TILE, {CURSOR, [] { return viewOr("ui_buy"_text); }}},
+        {SHOP_ITEM_TILE, {CURSOR, [] { return viewOr(lang::UI_BUY); }}},
         {ITEM_PURCHASE_BUTTON, {CURSOR}},
         {GUILD_BUTTON},
         {ITEM_UPGRADE_BUTTON, {CURSOR}},
@@ -97,10 +97,10 @@ const StepText* textOf(int step) {
         {MOUNT_MATERIAL, {MOUNTS}},
         {MOUNT_SUMMON, {MOUNT}},
         {MOUNT_EQUIP, {CURSOR, MOUNT}},
-        {MOUNT_SUMMON_BUTTON, {CURSOR, [] { return "ui_summon"_text(); }, MOUNT}},
-        {FISHING_START, {CURSOR, [] { return "ui_start"_text(); }}},
-        {FISHING_CASTING, {CURSOR, [] { return "ui_cast"_text(); }}},
-        {FISHING_CATCHING, {CURSOR, [] { return "ui_catch"_text(); }}},
+        {MOUNT_SUMMON_BUTTON, {CURSOR, [] { return lang::UI_SUMMON(); }, MOUNT}},
+        {FISHING_START, {CURSOR, [] { return lang::UI_START(); }}},
+        {FISHING_CASTING, {CURSOR, [] { return lang::UI_CAST(); }}},
+        {FISHING_CATCHING, {CURSOR, [] { return lang::UI_CATCH(); }}},
         {FISHING_BUTTON, {CURSOR}},
         {FISHING_BAIT, {CURSOR}},
         {FISHING_TRAVEL, {CURSOR}},
@@ -114,15 +114,15 @@ const StepText* textOf(int step) {
 std::string TutorialSteps::getText(int step) {
     const StepText* row = textOf(step);
     if (!row)
-        return "ui_question_mark"_text();
+        return lang::UI_QUESTION_MARK();
     TextValues values;
     for (word::Word value : row->values)
         if (value)
             values.emplace_back(value());
-    return lang::TUTORIAL_DESC(step, values, row->green);
+    return numberedText(lang::TUTORIAL_PREFIX, step, lang::TUTORIAL_SUFFIX_DESC, values, row->green);
 }
 
 std::string TutorialSteps::getCursorText(bool lowercase) {
-    const std::string text = AppInfo::isMobile() ? "ui_tap"_text() : "ui_click"_text();
+    const std::string text = AppInfo::isMobile() ? lang::UI_TAP() : lang::UI_CLICK();
     return lowercase ? toLower(text) : text;
 }

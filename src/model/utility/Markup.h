@@ -20,7 +20,7 @@ std::string parseStringValues(std::string text, const TextValues& values, bool c
 // Makes text that the game did not write (names, chat, anything typed) safe for a sentence or an HTML field: it shows
 // exactly as written, as markup of neither kind. Apply it once, after cutting and filtering. setText() needs none.
 //
-//   "ui_friend_remove_confirm"_text({Util::verbatim(name)})
+//   lang::UI_FRIEND_REMOVE_CONFIRM({Util::verbatim(name)})
 std::string verbatim(std::string_view text);
 
 // "[ABC]" in grey or plain; empty for a player without a guild.

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "runtime/display/Geometry.h"
 
 namespace Util {
@@ -27,9 +27,9 @@ std::string numberFormat(double number, bool abbreviate, bool shorten, double di
         TextKey link;
         bool used;
     } abbreviations[] = {
-        {1e9, "number_abbreviation_billion"_text, abbreviate},
-        {1e6, "number_abbreviation_million"_text, abbreviate},
-        {1e3, "number_abbreviation_thousand"_text, abbreviate && shorten},
+        {1e9, lang::NUMBER_ABBREVIATION_BILLION, abbreviate},
+        {1e6, lang::NUMBER_ABBREVIATION_MILLION, abbreviate},
+        {1e3, lang::NUMBER_ABBREVIATION_THOUSAND, abbreviate && shorten},
     };
     for (const auto& [unit, link, used] : abbreviations)
         if (used && number >= unit)

@@ -6,7 +6,7 @@
 #include <cmath>
 #include <ctime>
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "runtime/display/Geometry.h"
 
@@ -79,17 +79,17 @@ std::string timeFormat(std::int64_t seconds) {
 std::string timeFormatShort(std::int64_t seconds) {
     const std::int64_t days = seconds / DAY_SECONDS;
     const Unit units[] = {
-        {double(days / 365), "time_format_year"_text, "time_format_years"_text},
-        {double(days / 30), "time_format_month"_text, "time_format_months"_text},
-        {double(days / 7), "time_format_week"_text, "time_format_weeks"_text},
-        {double(days), "time_format_day"_text, "time_format_days"_text},
-        {double(seconds / HOUR), "time_format_hour"_text, "time_format_hours"_text},
-        {double(seconds / MINUTE), "time_format_minute"_text, "time_format_minutes"_text},
+        {double(days / 365), lang::TIME_FORMAT_YEAR, lang::TIME_FORMAT_YEARS},
+        {double(days / 30), lang::TIME_FORMAT_MONTH, lang::TIME_FORMAT_MONTHS},
+        {double(days / 7), lang::TIME_FORMAT_WEEK, lang::TIME_FORMAT_WEEKS},
+        {double(days), lang::TIME_FORMAT_DAY, lang::TIME_FORMAT_DAYS},
+        {double(seconds / HOUR), lang::TIME_FORMAT_HOUR, lang::TIME_FORMAT_HOURS},
+        {double(seconds / MINUTE), lang::TIME_FORMAT_MINUTE, lang::TIME_FORMAT_MINUTES},
     };
     for (const Unit& unit : units)
         if (unit.count > 0)
             return unit.text();
-    return Unit(std::max<double>(0, seconds), "time_format_second"_text, "time_format_seconds"_text).text();
+    return Unit(std::max<double>(0, seconds), lang::TIME_FORMAT_SECOND, lang::TIME_FORMAT_SECONDS).text();
 }
 
 std::string timeFormatClean(double seconds) {
@@ -98,14 +98,14 @@ std::string timeFormatClean(double seconds) {
     // Rounded as a whole, so that no part reaches 60.
     seconds = roundHalfUp(seconds);
     const Unit units[] = {
-        {std::floor(seconds / DAY_SECONDS), "time_format_day"_text, "time_format_days"_text},
-        {std::floor(std::fmod(seconds, DAY_SECONDS) / HOUR), "time_format_hour"_text, "time_format_hours"_text},
-        {std::floor(std::fmod(seconds, HOUR) / MINUTE), "time_format_minute_short"_text,
-         "time_format_minutes_short"_text},
-        {std::fmod(seconds, MINUTE), "time_format_second_short"_text, "time_format_seconds_short"_text},
+        {std::floor(seconds / DAY_SECONDS), lang::TIME_FORMAT_DAY, lang::TIME_FORMAT_DAYS},
+        {std::floor(std::fmod(seconds, DAY_SECONDS) / HOUR), lang::TIME_FORMAT_HOUR, lang::TIME_FORMAT_HOURS},
+        {std::floor(std::fmod(seconds, HOUR) / MINUTE), lang::TIME_FORMAT_MINUTE_SHORT,
+         lang::TIME_FORMAT_MINUTES_SHORT},
+        {std::fmod(seconds, MINUTE), lang::TIME_FORMAT_SECOND_SHORT, lang::TIME_FORMAT_SECONDS_SHORT},
     };
     if (seconds < MINUTE)
-        return Unit(seconds, "time_format_second"_text, "time_format_seconds"_text).text();
+        return Unit(seconds, lang::TIME_FORMAT_SECOND, lang::TIME_FORMAT_SECONDS).text();
     std::string text;
     for (const Unit& unit : units) {
         if (unit.count <= 0)
@@ -122,14 +122,14 @@ std::string timeAbbreviation(std::int64_t seconds) {
         std::int64_t length;
         TextKey link;
     } units[] = {
-        {DAY_SECONDS, "time_format_day_abbreviation"_text},
-        {HOUR, "time_format_hour_abbreviation"_text},
-        {MINUTE, "time_format_minute_abbreviation"_text},
+        {DAY_SECONDS, lang::TIME_FORMAT_DAY_ABBREVIATION},
+        {HOUR, lang::TIME_FORMAT_HOUR_ABBREVIATION},
+        {MINUTE, lang::TIME_FORMAT_MINUTE_ABBREVIATION},
     };
     for (const auto& [length, link] : units)
         if (seconds >= length)
             return link({seconds / length});
-    return seconds < 0 ? "-" : "time_format_second_abbreviation"_text({seconds});
+    return seconds < 0 ? "-" : lang::TIME_FORMAT_SECOND_ABBREVIATION({seconds});
 }
 
 std::string dateFormat(std::int64_t date) {

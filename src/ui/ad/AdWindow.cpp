@@ -2,7 +2,7 @@
 
 #include "dalcs/CharacterDALC.h"
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/Adverts.h"
 #include "model/utility/SaveState.h"
 #include "ui/dialog/Ask.h"
@@ -33,7 +33,7 @@ void applyAdReward(const Message& reply) {
 
 AdWindow::AdWindow()
     : GameSpriteWindow("ad/AdWindow"),
-      disableBox(place("disable", make<CheckBox>("ad_disable_desc"_text(), saveState().adsDisabled()))) {
+      disableBox(place("disable", make<CheckBox>(lang::AD_DISABLE_DESC(), saveState().adsDisabled()))) {
     if (const std::optional<ItemData>& reward = me().adItem())
         place("icon", make<ItemIcon>(reward->itemRef, reward->qty, ItemIconOptions{.clickable = true}));
     onPress("watchBtn", [this] { watch(); });
@@ -53,7 +53,7 @@ void AdWindow::watch() {
 }
 
 void AdWindow::confirmSkip() {
-    confirm(this, "ui_skip"_text(), "ui_skip_desc"_text(), [this] {
+    confirm(this, lang::UI_SKIP(), lang::UI_SKIP_DESC(), [this] {
         ask(*this, CharacterDALC::doAdSkip(),
             {.disable = false, .always = applyNextOffer, .show = [this](const Message&) { scrollOut(); }});
     });

@@ -1,7 +1,7 @@
 // Gives items to a player and takes items away, in one request. A quantity below 0 is a removal.
 #pragma once
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/admin/AdminToolWindow.h"
 #include "ui/admin/ItemAdjustTile.h"
 #include "ui/utility/ListView.h"
@@ -23,5 +23,5 @@ private:
     const int _charID;
     std::vector<Ref<ItemAdjustTile>> _tiles;
 
-    ListView& list = placeList({.rowHeight = 62, .empty = "ui_none"_text()});
+    ListView& list = placeList({.rowHeight = 62, .empty = lang::UI_NONE()});
 };

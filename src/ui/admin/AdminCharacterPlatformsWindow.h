@@ -2,7 +2,7 @@
 #pragma once
 
 #include "model/admin/AccountHistory.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/admin/AdminToolWindow.h"
 #include "ui/utility/ListView.h"
 
@@ -22,5 +22,5 @@ private:
 
     const int _charID;
 
-    ListView& list = placeList({.rowHeight = 50, .empty = "ui_none"_text()});
+    ListView& list = placeList({.rowHeight = 50, .empty = lang::UI_NONE()});
 };

@@ -2,7 +2,7 @@
 
 #include "dalcs/AdminDALC.h"
 #include "model/character/Inventory.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "ui/admin/AdminCharacterItemsWindow.h"
 #include "ui/admin/AdminCharacterPlatformsWindow.h"
@@ -56,7 +56,7 @@ void AdminCharacterWindow::addViews() {
         {"inventoryBtn", "admin_inventory"_text(), [this] { showInventory(); }},
         {"paymentsBtn", "admin_payments"_text(), [this] { showPayments(); }},
         {"purchasesBtn", "admin_purchases"_text(), [this] { openChild<AdminCharacterPurchasesWindow>(_player.id); }},
-        {"familiarStableBtn", "ui_stable"_text(),
+        {"familiarStableBtn", lang::UI_STABLE(),
          [this] { DialogManager::showDialog(make<FamiliarStableWindow>(_player.familiarStable)); }},
         {"offerwallBtn", "admin_offers"_text(), [this] { showOfferwalls(); }},
         {"enchantsBtn", ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_ENCHANT),

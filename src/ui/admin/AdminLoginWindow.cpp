@@ -3,6 +3,7 @@
 #include "dalcs/AdminDALC.h"
 #include "extensions/ServerExtension.h"
 #include "model/admin/AdminAccess.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/SaveState.h"
 #include "model/utility/Strings.h"
@@ -33,7 +34,7 @@ void AdminLoginWindow::onShown() {
 void AdminLoginWindow::doLogin() {
     const std::string password = passwordTxt.text();
     if (password.empty())
-        return showError("error_blank_password"_text());
+        return showError(lang::ERROR_BLANK_PASSWORD());
     const auto admit = [password](const Message&) {
         saveState().setAdminPassword(password);
         mine<AdminAccess>().adminLoggedIn = true;
@@ -44,5 +45,5 @@ void AdminLoginWindow::doLogin() {
     };
     Screen::STAGE().setFocus(nullptr);
     ask(*this, AdminDALC::doLogin(ServerExtension::generateHash(password)),
-        {.loading = "ui_logging_in"_text(), .apply = admit, .show = openConsole});
+        {.loading = lang::UI_LOGGING_IN(), .apply = admit, .show = openConsole});
 }

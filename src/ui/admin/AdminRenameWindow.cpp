@@ -1,6 +1,7 @@
 #include "ui/admin/AdminRenameWindow.h"
 
 #include "dalcs/AdminDALC.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Label.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Strings.h"
@@ -22,7 +23,7 @@ AdminRenameWindow::AdminRenameWindow(const std::string& name, Type type)
         {VariableBook::guildInitialsLength(), Util::INITIAL_RESTRICTIONS}};
     renameTxt.setMaxChars(limits[type].first);
     renameTxt.setAllowed(limits[type].second);
-    showText("renamingTxt", Util::formatLabel("ui_renaming"_text()));
+    showText("renamingTxt", Util::formatLabel(lang::UI_RENAMING()));
     showText("currentNameTxt", Util::verbatim(name));
     onEnter(renameTxt, [this] { onSave(); });
     onPress("renameBtn", &AdminRenameWindow::onSave);
@@ -40,17 +41,17 @@ void AdminRenameWindow::onSave() {
 
 void AdminRenameWindow::confirmCharacter(const std::string& name) {
     if (name.empty())
-        return showError("error_blank_name"_text());
+        return showError(lang::ERROR_BLANK_NAME());
     if (name == _name)
-        return showError("error_same_name"_text());
+        return showError(lang::ERROR_SAME_NAME());
     const TextValues names{Util::verbatim(_name), Util::verbatim(name)};
     const auto renamed = [=, this](const Message&) {
-        showSuccess("ui_rename_success"_text(names, true));
+        showSuccess(lang::UI_RENAME_SUCCESS(names, true));
         reloadRecord<AdminCharacterWindow>();
         scrollOut();
     };
     Screen::STAGE().setFocus(nullptr);
-    confirm(this, "ui_rename"_text(), "ui_rename_confirm"_text(names, true),
+    confirm(this, lang::UI_RENAME(), lang::UI_RENAME_CONFIRM(names, true),
             [=, this] { send(AdminDALC::doCharacterRename(_name, name), renamed); });
 }
 

@@ -2,6 +2,7 @@
 
 #include "dalcs/AdminDALC.h"
 #include "model/admin/TableFile.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Markup.h"
 #include "runtime/platform/Application.h"
@@ -58,7 +59,7 @@ void AdminUploadWindow::addFile(const std::filesystem::path& path) {
 
 void AdminUploadWindow::onUpload() {
     if (AppInfo::live())
-        confirm(this, "ui_upload"_text(), "ui_upload_live_confirm"_text(), [this] { doUpload(); });
+        confirm(this, lang::UI_UPLOAD(), lang::UI_UPLOAD_LIVE_CONFIRM(), [this] { doUpload(); });
     else
         doUpload();
 }

@@ -3,7 +3,7 @@
 
 #include <filesystem>
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/admin/AdminToolWindow.h"
 #include "ui/utility/ListView.h"
 
@@ -32,5 +32,5 @@ private:
     // Owns the open file dialog, so that a second one closes the first.
     Ref<Object> _pendingFileRef;
 
-    ListView& list = placeList({.rowHeight = 50, .empty = "ui_none"_text()});
+    ListView& list = placeList({.rowHeight = 50, .empty = lang::UI_NONE()});
 };

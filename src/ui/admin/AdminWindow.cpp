@@ -3,7 +3,7 @@
 #include "dalcs/AdminDALC.h"
 #include "extensions/ServerExtension.h"
 #include "model/consumable/ConsumableRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Settings.h"
 #include "model/server/ServerBook.h"
@@ -28,9 +28,8 @@ AdminWindow::AdminWindow() : AdminToolWindow("admin/AdminWindow") {
     setButton("toolsBtn", "admin_tools"_text(), [this] { openChild<AdminServerWindow>(); });
     setButton("wikiBtn", "admin_wiki"_text(), [] { Util::loadWebsite(settings("application")["wiki"].text()); });
     setButton("itemsBtn", "admin_items"_text(), [this] { showItemReport(); });
-    setButton("zonesBtn", "admin_zones"_text(), [] {
-        DialogManager::showDialog(make<CharacterInfoListWindow>(getZoneRewardsPage(), "ui_zones"_text()));
-    });
+    setButton("zonesBtn", "admin_zones"_text(),
+              [] { DialogManager::showDialog(make<CharacterInfoListWindow>(getZoneRewardsPage(), lang::UI_ZONES())); });
     onPress("checkInfoBtn", &AdminWindow::doCheckInfo);
     addEventListener(Event::ADDED_TO_STAGE, this, &AdminWindow::doCheckInfo);
 }
@@ -95,6 +94,6 @@ void AdminWindow::showYield(const Ref<ItemRef>& item) {
         return;
     }
     send(AdminDALC::doInfoExchange(item->id, item->itemType), [](const Message& reply) {
-        showItems(ItemData::listFromMessage(reply), {.compare = false, .name = "ui_exchange"_text()});
+        showItems(ItemData::listFromMessage(reply), {.compare = false, .name = lang::UI_EXCHANGE()});
     });
 }

@@ -7,7 +7,7 @@
 #include "model/audio/AudioManager.h"
 #include "model/battle/BattleProjectileRef.h"
 #include "model/battle/ParticleRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Numbers.h"
@@ -33,15 +33,15 @@ struct HitLabel {
 
 // From the bottom of the stack to its top.
 constexpr HitLabel HIT_LABELS[] = {
-    {wire::BATTLE_CRIT, "battle_critical"_text, SoundRef::CRITICAL, true},
-    {wire::BATTLE_DOUBLE_HIT, "battle_empowered"_text, SoundRef::CRITICAL, true},
-    {wire::BATTLE_BLOCK, "battle_block"_text, SoundRef::BLOCK},
-    {wire::BATTLE_EVADE, "battle_evade"_text, SoundRef::EVADE},
-    {wire::BATTLE_DEFLECT, "battle_deflect"_text, SoundRef::BLOCK},
-    {wire::BATTLE_BONUS, "battle_bonus"_text, nullptr},
-    {wire::BATTLE_REDUCE, "battle_reduced"_text, nullptr},
-    {wire::BATTLE_REDIRECT, "battle_redirect"_text, SoundRef::BLOCK},
-    {wire::BATTLE_ABSORB, "battle_absorb"_text, SoundRef::BLOCK},
+    {wire::BATTLE_CRIT, lang::BATTLE_CRITICAL, SoundRef::CRITICAL, true},
+    {wire::BATTLE_DOUBLE_HIT, lang::BATTLE_EMPOWERED, SoundRef::CRITICAL, true},
+    {wire::BATTLE_BLOCK, lang::BATTLE_BLOCK, SoundRef::BLOCK},
+    {wire::BATTLE_EVADE, lang::BATTLE_EVADE, SoundRef::EVADE},
+    {wire::BATTLE_DEFLECT, lang::BATTLE_DEFLECT, SoundRef::BLOCK},
+    {wire::BATTLE_BONUS, lang::BATTLE_BONUS, nullptr},
+    {wire::BATTLE_REDUCE, lang::BATTLE_REDUCED, nullptr},
+    {wire::BATTLE_REDIRECT, lang::BATTLE_REDIRECT, SoundRef::BLOCK},
+    {wire::BATTLE_ABSORB, lang::BATTLE_ABSORB, SoundRef::BLOCK},
 };
 
 double totalChangeOf(const Message& record) {

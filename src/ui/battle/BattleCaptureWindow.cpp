@@ -8,7 +8,7 @@
 #include "model/familiar/FamiliarBook.h"
 #include "model/familiar/FamiliarStable.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/rarity/RarityRef.h"
 #include "model/service/ServiceRef.h"
 #include "model/shop/ShopBook.h"
@@ -41,9 +41,9 @@ struct BattleCaptureWindow::Offer {
 };
 
 const BattleCaptureWindow::Offer BattleCaptureWindow::PERSUADE{"chance", &RarityRef::captureChanceServiceRef,
-                                                               "purchase_persuade_confirm"_text};
+                                                               lang::PURCHASE_PERSUADE_CONFIRM};
 const BattleCaptureWindow::Offer BattleCaptureWindow::BRIBE{"guarantee", &RarityRef::captureGuaranteeServiceRef,
-                                                            "purchase_bribe_confirm"_text};
+                                                            lang::PURCHASE_BRIBE_CONFIRM};
 
 bool BattleCaptureWindow::canOffer(const BattleEntity& entity) {
     const Ref<RarityRef> rarity = entity.captureFamiliarRef ? entity.captureFamiliarRef->rarityRef() : nullptr;
@@ -82,13 +82,12 @@ void BattleCaptureWindow::center() {
 
 void BattleCaptureWindow::showTexts() {
     const int owned = me().getItemQty(_familiar) + me().familiarStable()->getFamiliarQty(_familiar);
-    showText("captureText", "battle_capture_context"_text({_familiar.coloredName()}));
-    showText("chanceSuccessTxt", "battle_capture_chance"_text({_familiar.rarityRef()->getCaptureSuccessString()}));
-    showText("guaranteeSuccessTxt", "battle_capture_chance"_text({Util::numberFormat(100)}, true));
-    showText("ownedText",
-             "battle_capture_owned"_text(
-                 {Util::colorString(Util::numberFormat(owned), owned > 0 ? Util::COLOR_HIGH : Util::COLOR_LOW),
-                  ItemRef::getItemName(ItemRef::ITEM_TYPE_FAMILIAR)}));
+    showText("captureText", lang::BATTLE_CAPTURE_CONTEXT({_familiar.coloredName()}));
+    showText("chanceSuccessTxt", lang::BATTLE_CAPTURE_CHANCE({_familiar.rarityRef()->getCaptureSuccessString()}));
+    showText("guaranteeSuccessTxt", lang::BATTLE_CAPTURE_CHANCE({Util::numberFormat(100)}, true));
+    showText("ownedText", lang::BATTLE_CAPTURE_OWNED({Util::colorString(Util::numberFormat(owned),
+                                                                        owned > 0 ? Util::COLOR_HIGH : Util::COLOR_LOW),
+                                                      ItemRef::getItemName(ItemRef::ITEM_TYPE_FAMILIAR)}));
 }
 
 void BattleCaptureWindow::showCosts() {
@@ -169,7 +168,7 @@ void BattleCaptureWindow::accept(const Purchase& purchase) {
 }
 
 void BattleCaptureWindow::decline() {
-    confirm(this, "battle_capture_decline"_text({ItemRef::getItemName(ItemRef::ITEM_TYPE_FAMILIAR)}), [this] {
+    confirm(this, lang::BATTLE_CAPTURE_DECLINE({ItemRef::getItemName(ItemRef::ITEM_TYPE_FAMILIAR)}), [this] {
         AudioManager::playSoundLink(SoundRef::FAMILIAR_DECLINE);
         BattleDALC::doCaptureDecline(_entity->index);
         remove();

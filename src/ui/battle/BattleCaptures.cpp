@@ -7,7 +7,7 @@
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/familiar/FamiliarBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/rarity/RarityRef.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
@@ -62,8 +62,8 @@ void BattleCaptures::doActionCaptureComplete(const Message& record) {
     const bool success = record.get(wire::BATTLE_ENTITY_CAPTURE_SUCCESS);
     const BattleText::Options options{.at = {entity->x(), entity->y() - entity->hitbox.height()}, .duration = 5};
     _battle.field->showTexts(
-        {success ? make<BattleText>("battle_capture_success"_text(), BattleText::COLOR_YELLOW, options)
-                 : make<BattleText>("battle_capture_failed"_text(), BattleText::COLOR_ORANGE, options)});
+        {success ? make<BattleText>(lang::BATTLE_CAPTURE_SUCCESS(), BattleText::COLOR_YELLOW, options)
+                 : make<BattleText>(lang::BATTLE_CAPTURE_FAILED(), BattleText::COLOR_ORANGE, options)});
     AudioManager::playSoundLink(success ? SoundRef::FAMILIAR_SUCCESS : SoundRef::FAMILIAR_FAIL);
     const double pause = 0.25 / _battle.field->getSpeed();
     const std::function<void()> done = _battle.queue->hold();

@@ -3,7 +3,7 @@
 #include "dalcs/BattleDALC.h"
 #include "hub/DungeonScenes.h"
 #include "model/fernwick/AnalyticsNames.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "server/ErrorCode.h"
 #include "ui/battle/Battle.h"
 #include "ui/battle/BattleEntitySelectWindow.h"
@@ -77,12 +77,12 @@ void chooseAbility(Battle& battle, const Ref<AbilityRef>& ability) {
             BattleDALC::doAbility(ability->id, target.index);
     };
     if (targets.empty())
-        showError("battle_no_targets"_text());
+        showError(lang::BATTLE_NO_TARGETS());
     else if (targets.size() == 1)
         send(*targets.front());
     else
         DialogManager::showDialog(
-            make<BattleEntitySelectWindow>(*battle.field, targets, "battle_select_ability_target"_text(), send))
+            make<BattleEntitySelectWindow>(*battle.field, targets, lang::BATTLE_SELECT_ABILITY_TARGET(), send))
             ->checkTutorial();
 }
 
@@ -104,12 +104,12 @@ void doConsumablesSelect(Battle& battle) {
         });
     };
     DialogManager::showDialog(
-        make<BattleEntitySelectWindow>(*battle.field, needy, "battle_entity_select_potion"_text(), offer));
+        make<BattleEntitySelectWindow>(*battle.field, needy, lang::BATTLE_ENTITY_SELECT_POTION(), offer));
 }
 
 void doFormationSelect(Battle& battle) {
     if (!battle.allowSwitch)
-        return showError("error_cannot_switch"_text());
+        return showError(lang::ERROR_CANNOT_SWITCH());
     DialogManager::showDialog(make<BattleEntitySelectWindow>(*battle.field, battle.field->getControlledEntities(),
-                                                             "ui_battle_formation_desc"_text(), nullptr));
+                                                             lang::UI_BATTLE_FORMATION_DESC(), nullptr));
 }

@@ -4,7 +4,7 @@
 #include "events/game/GameEvent.h"
 #include "model/character/Character.h"
 #include "model/game/GameRequirement.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/KeyCodes.h"
 #include "model/variable/VariableBook.h"
@@ -42,12 +42,12 @@ BattleControls::BattleControls(Battle& battle)
       speedTile(place("speedTile", make<BattleSpeedTile>(*battle.field))),
       potionTile(place("potionTile",
                        make<MenuButton>(MenuButton::Options{.icon = "potions",
-                                                            .text = "ui_battle_consumables"_text(),
+                                                            .text = lang::UI_BATTLE_CONSUMABLES(),
                                                             .requirement = GameRequirement::TYPE_BATTLE_CONSUMABLES,
                                                             .action = [&battle] { doConsumablesSelect(battle); }}))),
       formationTile(place("formationTile",
                           make<MenuButton>(MenuButton::Options{.icon = "formation",
-                                                               .text = "ui_battle_formation"_text(),
+                                                               .text = lang::UI_BATTLE_FORMATION(),
                                                                .requirement = GameRequirement::TYPE_BATTLE_FORMATION,
                                                                .action = [&battle] { doFormationSelect(battle); }}))),
       loadingOverlay(place("loadingOverlay", make<LoadingOverlay>())) {

@@ -2,7 +2,7 @@
 
 #include "model/ability/AbilityRef.h"
 #include "model/audio/AudioManager.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/Label.h"
@@ -24,8 +24,8 @@ void BattleDamageGainTile::setDamageGain(int value) {
     if (value == 0)
         return;
     showText("valueTxt", Util::numberFormat(value));
-    setTooltipText(Util::colorString(Util::formatLabel("battle_enrage"_text()), AbilityRef::NAME_COLOR) + "<br>" +
-                   "battle_enrage_desc"_text({Util::numberFormat(value)}, true));
+    setTooltipText(Util::colorString(Util::formatLabel(lang::BATTLE_ENRAGE()), AbilityRef::NAME_COLOR) + "<br>" +
+                   lang::BATTLE_ENRAGE_DESC({Util::numberFormat(value)}, true));
 }
 
 // On a phone, the press that has opened the tooltip spends nothing.

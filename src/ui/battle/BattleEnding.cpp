@@ -8,7 +8,7 @@
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
 #include "model/language/ErrorMessage.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Random.h"
 #include "server/BattleAction.h"
 #include "server/ErrorCode.h"
@@ -46,7 +46,7 @@ BattleEntities otherPlayers(const BattleField& field, bool ownSide) {
 BattleEnding::BattleEnding(Battle& battle) : _battle(battle), _playID(Util::randomString()) {}
 
 void BattleEnding::confirmQuit() {
-    _question = confirm(this, "ui_exit"_text(), "battle_exit_confirm"_text(), [this] {
+    _question = confirm(this, lang::UI_EXIT(), lang::BATTLE_EXIT_CONFIRM(), [this] {
         BattleDALC::doQuit();
         reportEnd(END_TYPE_QUIT);
     });
@@ -117,10 +117,10 @@ void BattleEnding::doActionDefeat(const Message& record) {
         return;
     const bool brawl = _battle.type == Battle::TYPE_BRAWL;
     const auto dialog = make<DialogWindow>(brawl ? DialogWindow::TYPE_YES_NO : DialogWindow::TYPE_OK,
-                                           "battle_defeat"_text(), "battle_defeat_desc"_text());
+                                           lang::BATTLE_DEFEAT(), lang::BATTLE_DEFEAT_DESC());
     if (brawl) {
-        dialog->setYesText("ui_regroup"_text());
-        dialog->setNoText("ui_close"_text());
+        dialog->setYesText(lang::UI_REGROUP());
+        dialog->setNoText(lang::UI_CLOSE());
         dialog->on(DialogEvent::DIALOG_YES, this, [] { setBrawlRejoin(true); });
     }
     showDialog(dialog);
@@ -129,12 +129,12 @@ void BattleEnding::doActionDefeat(const Message& record) {
 void BattleEnding::doReplayComplete() {
     _battle.queue->stop();
     if (!_resultsShown)
-        showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, "ui_complete"_text(), "battle_replay_complete"_text()));
+        showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_COMPLETE(), lang::BATTLE_REPLAY_COMPLETE()));
 }
 
 void BattleEnding::endWithError(int errorCode) {
     _battle.queue->stop();
-    showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, "error_name"_text(), ErrorCode::getErrorMessage(errorCode)));
+    showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::ERROR_NAME(), ErrorCode::getErrorMessage(errorCode)));
 }
 
 void BattleEnding::showDialog(const Ref<DialogWindow>& dialog) {

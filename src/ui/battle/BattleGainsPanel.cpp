@@ -8,7 +8,7 @@
 #include "model/currency/CurrencyBook.h"
 #include "model/equipment/Equipment.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/music/MusicBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundBook.h"
@@ -106,7 +106,7 @@ void BattleGainsPanel::update() {
                  span = Character::getLevelExp(Util::saturated(_level + 1.0)) - base;
     const double reached = double(_exp.current()) - base;
     showText("goldTxt", Util::numberFormat(double(_gold.current())));
-    showText("levelTxt", "ui_level"_text() + " " + Util::numberFormat(_level));
+    showText("levelTxt", lang::UI_LEVEL() + " " + Util::numberFormat(_level));
     showText("expTxt", Util::numberFormat(reached) + " / " + Util::numberFormat(span));
     fillBar(part<Clip>("expBar"), reached / span);
 }

@@ -1,7 +1,7 @@
 #include "ui/battle/BattleResultsWindow.h"
 
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/GameAnalytics.h"
 #include "model/utility/DelayFunction.h"
 #include "ui/battle/BattleGainsPanel.h"
@@ -15,9 +15,9 @@ BattleResultsWindow::BattleResultsWindow(bool victory, const BattleGains& gains)
     : GameSpriteWindow("battle/BattleResultsWindow"),
       gainsPanel(place("gains", make<BattleGainsPanel>(gains, true))) {
     place("levelUp", gainsPanel.levelUpSign);
-    showText("nameTxt", victory ? "battle_victory"_text() : "battle_defeat"_text());
+    showText("nameTxt", victory ? lang::BATTLE_VICTORY() : lang::BATTLE_DEFEAT());
     ListOptions grid = itemGrid();
-    grid.empty = "battle_no_items_found"_text();
+    grid.empty = lang::BATTLE_NO_ITEMS_FOUND();
     ListView& list = placeList(grid);
     if (!gainsPanel.tiles.empty())
         addItemCells(list);

@@ -3,7 +3,7 @@
 #include "dalcs/BaseDALC.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
 #include "runtime/display/Shape.h"
@@ -64,7 +64,7 @@ void BattleRoster::doActionEntityValues(const Message& record) {
         const Point center = entity->getCenter();
         const BattleText::Options options{.at = {center.x, center.y - Battle::TEXT_OFFSET},
                                           .scale = Battle::TEXT_SCALE};
-        _field.showTexts({make<BattleText>("battle_enrage"_text(), BattleText::COLOR_ORANGE, options)});
+        _field.showTexts({make<BattleText>(lang::BATTLE_ENRAGE(), BattleText::COLOR_ORANGE, options)});
         AudioManager::playSoundLink(SoundRef::CRITICAL);
     }
     entity->setShieldCurrent(record.get(wire::BATTLE_ENTITY_SHIELD_CURRENT));

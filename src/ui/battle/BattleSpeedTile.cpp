@@ -2,7 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/game/GameRequirement.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/SaveState.h"
 #include "ui/battle/BattleField.h"
@@ -13,7 +13,7 @@ constexpr int SPEED_COUNT = int(std::size(BattleField::BATTLE_SPEEDS));
 
 BattleSpeedTile::BattleSpeedTile(BattleField& field)
     : MenuButton({.layout = "battle/BattleSpeedTile",
-                  .text = "ui_battle_speed"_text(),
+                  .text = lang::UI_BATTLE_SPEED(),
                   .requirement = GameRequirement::TYPE_BATTLE_SPEED}),
       _field(field) {
     setSpeed(saveState().getBattleSpeed(me().id()));
@@ -27,5 +27,5 @@ void BattleSpeedTile::doClick() {
 void BattleSpeedTile::setSpeed(int index) {
     _field.speedIndex = std::clamp(index, 0, SPEED_COUNT - 1);
     part<Clip>("speedIcon").gotoAndStop(_field.speedIndex + 1);
-    showText("speedTxt", "ui_number_multiplier"_text({Util::numberFormat(Util::roundedValue(_field.getSpeed()))}));
+    showText("speedTxt", lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(Util::roundedValue(_field.getSpeed()))}));
 }

@@ -3,7 +3,7 @@
 #include "dalcs/BrawlDALC.h"
 #include "model/brawl/BrawlRoom.h"
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/SaveState.h"
 #include "ui/brawl/BrawlDropdown.h"
@@ -17,7 +17,7 @@ BrawlCreateDifficultyWindow::BrawlCreateDifficultyWindow(const Ref<BrawlRef>& br
       _brawl(brawl),
       _tier(place("tier", BrawlDropdown::ofTiers(brawl.get(), saveState().getBrawlTierSelected(me().id(), *brawl),
                                                  BrawlDropdown::ROWS))),
-      _private(place("private", make<CheckBox>("ui_private"_text(), !saveState().getBrawlPublicSelected(me().id())))) {
+      _private(place("private", make<CheckBox>(lang::UI_PRIVATE(), !saveState().getBrawlPublicSelected(me().id())))) {
     _tier.on(Event::CHANGE, this, [this] {
         saveState().setBrawlTierSelected(me().id(), *_brawl, _tier.chosenID());
         offerDifficulties();

@@ -2,12 +2,12 @@
 
 #include <ranges>
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/display/DisplayColor.h"
 
 BrawlDropdown::Options::Options(Offer offer) {
     if (offer == ALL_AND_ROWS)
-        add(ANY, {"ui_all"_text()});
+        add(ANY, {lang::UI_ALL()});
 }
 
 void BrawlDropdown::Options::add(int id, DropdownObject object) {
@@ -20,7 +20,7 @@ Ref<BrawlDropdown> BrawlDropdown::ofBrawls(int chosenID, Offer offer) {
     const std::vector<Ref<BrawlRef>> brawls = BrawlBook::rows();
     for (const Ref<BrawlRef>& brawl : std::views::reverse(brawls))
         options.add(brawl->id, {brawl->name()});
-    return make<BrawlDropdown>("ui_brawl_short"_text(), options, chosenID);
+    return make<BrawlDropdown>(lang::UI_BRAWL_SHORT(), options, chosenID);
 }
 
 Ref<BrawlDropdown> BrawlDropdown::ofTiers(const BrawlRef* brawl, int chosenID, Offer offer) {
@@ -29,7 +29,7 @@ Ref<BrawlDropdown> BrawlDropdown::ofTiers(const BrawlRef* brawl, int chosenID, O
         for (const BrawlTierRef& tier : std::views::reverse(brawl->tiers))
             if (tier.requirementsMet())
                 options.add(tier.id, {tier.name()});
-    return make<BrawlDropdown>("ui_tier"_text(), options, chosenID);
+    return make<BrawlDropdown>(lang::UI_TIER(), options, chosenID);
 }
 
 Ref<BrawlDropdown> BrawlDropdown::ofDifficulties(const BrawlTierRef* tier, int chosenID, Offer offer) {
@@ -37,7 +37,7 @@ Ref<BrawlDropdown> BrawlDropdown::ofDifficulties(const BrawlTierRef* tier, int c
     if (tier)
         for (const auto& [position, difficulty] : tier->difficulties)
             options.add(position, {.label = difficulty->coloredName(), .modifiers = difficulty->modifiers});
-    return make<BrawlDropdown>("ui_difficulty"_text(), options, chosenID);
+    return make<BrawlDropdown>(lang::UI_DIFFICULTY(), options, chosenID);
 }
 
 BrawlDropdown::BrawlDropdown(const std::string& name, const Options& options, int chosenID)

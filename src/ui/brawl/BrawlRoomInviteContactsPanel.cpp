@@ -2,7 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/brawl/BrawlRoomInviteWindow.h"
 #include "ui/profile/CharacterSelectTile.h"
 #include "ui/utility/ListView.h"
@@ -39,7 +39,7 @@ void BrawlRoomInviteContactsPanel::update() {
     const std::vector<Ref<CharacterData>> players = candidates();
     list.scrollBar().setVisible(!players.empty());
     list.setRows(players, [this, ranges = StatRanges(players)](const Ref<CharacterData>& player) {
-        const auto tile = make<CharacterSelectTile>(player, true, "ui_invite"_text());
+        const auto tile = make<CharacterSelectTile>(player, true, lang::UI_INVITE());
         tile->updateStats(ranges);
         tile->on(Event::SELECT, this, [this, player] { _window.doInvite(player->charID, player->name); });
         return tile;

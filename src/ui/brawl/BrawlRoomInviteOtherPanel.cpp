@@ -1,5 +1,6 @@
 #include "ui/brawl/BrawlRoomInviteOtherPanel.h"
 
+#include "model/language/LanguageLink.h"
 #include "model/variable/VariableBook.h"
 #include "ui/brawl/BrawlRoomInviteWindow.h"
 #include "ui/dialog/Dialogs.h"
@@ -14,7 +15,7 @@ BrawlRoomInviteOtherPanel::BrawlRoomInviteOtherPanel(BrawlRoomInviteWindow& wind
 
 void BrawlRoomInviteOtherPanel::invite() {
     if (inputTxt.text().empty())
-        return showError("error_blank_name"_text());
+        return showError(lang::ERROR_BLANK_NAME());
     _window.doInvite(0, inputTxt.text());
     _form->leave();
 }

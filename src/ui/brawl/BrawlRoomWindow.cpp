@@ -2,6 +2,7 @@
 
 #include "dalcs/BrawlDALC.h"
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
@@ -42,7 +43,7 @@ BrawlRoomWindow::BrawlRoomWindow(const Ref<BrawlRoom>& room)
       room(room),
       list(placeList({.rowHeight = BrawlRoomSlotTile::HEIGHT})),
       chatBox(place("chatBox", make<BrawlRoomChatBox>())),
-      privateBox(place("private", make<CheckBox>("ui_private"_text(), false, false))),
+      privateBox(place("private", make<CheckBox>(lang::UI_PRIVATE(), false, false))),
       _drag(makeDrag()) {
     showText("nameTxt", room->brawlRef->name());
     showText("tierTxt", room->tierRef.name());
@@ -66,7 +67,7 @@ void BrawlRoomWindow::listenForPresses() {
     onPress("closeBtn", &BrawlRoomWindow::doLeaveConfirm);
     listenForBack(this, &BrawlRoomWindow::doLeaveConfirm);
     onPress("energyBtn", [] { showServices(ServiceTab::ENERGY); });
-    onPress("statsBG", [] { inform("ui_stats"_text(), "ui_total_stats"_text()); });
+    onPress("statsBG", [] { inform(lang::UI_STATS(), lang::UI_TOTAL_STATS()); });
     for (const char* name : {"energyBtn", "statsBG"}) {
         part<DisplayObject>(name).setHandCursor(true);
         lightUp(part<DisplayObject>(name), 0.15);
@@ -158,16 +159,16 @@ void BrawlRoomWindow::doStartConfirm() {
     if (room->isFull())
         start();
     else
-        confirm(this, "ui_team_not_full_confirm"_text(), start);
+        confirm(this, lang::UI_TEAM_NOT_FULL_CONFIRM(), start);
 }
 
 void BrawlRoomWindow::doKickConfirm(const CharacterData& player) {
-    showQuestion("ui_kick"_text(), "ui_brawl_kick_confirm"_text({Util::verbatim(player.name), "ui_brawl"_text()}),
+    showQuestion(lang::UI_KICK(), lang::UI_BRAWL_KICK_CONFIRM({Util::verbatim(player.name), lang::UI_BRAWL()}),
                  [this, charID = player.charID] { ask(*this, BrawlDALC::doKick(charID)); });
 }
 
 void BrawlRoomWindow::doLeaveConfirm() {
-    showQuestion("ui_exit"_text(), "battle_exit_confirm"_text(), [this] { leave(); });
+    showQuestion(lang::UI_EXIT(), lang::BATTLE_EXIT_CONFIRM(), [this] { leave(); });
 }
 
 // A refusal leaves the window open, but only once: there is no other way out.
@@ -191,7 +192,7 @@ void BrawlRoomWindow::closeQuestion() {
 
 void BrawlRoomWindow::onRemovedFromRoom() {
     close();
-    inform("ui_confirm"_text(), "ui_brawl_removed_confirm"_text({"ui_brawl"_text()}));
+    inform(lang::UI_CONFIRM(), lang::UI_BRAWL_REMOVED_CONFIRM({lang::UI_BRAWL()}));
 }
 
 void BrawlRoomWindow::close() {

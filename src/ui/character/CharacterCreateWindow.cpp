@@ -3,7 +3,7 @@
 #include "Main.h"
 #include "dalcs/UserDALC.h"
 #include "hub/Project.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Strings.h"
 #include "ui/dialog/Ask.h"
@@ -23,15 +23,15 @@ CharacterCreateWindow::CharacterCreateWindow(const std::string& email)
 
 std::string CharacterCreateWindow::findError() const {
     if (emailTxt.text().empty())
-        return "error_blank_email"_text();
+        return lang::ERROR_BLANK_EMAIL();
     if (!Util::emailIsValid(emailTxt.text()))
-        return "error_invalid_email"_text();
+        return lang::ERROR_INVALID_EMAIL();
     if (passwordTxt.text().empty())
-        return "error_blank_password"_text();
+        return lang::ERROR_BLANK_PASSWORD();
     if (passwordAgainTxt.text().empty())
-        return "error_re_enter_password"_text();
+        return lang::ERROR_RE_ENTER_PASSWORD();
     if (passwordTxt.text() != passwordAgainTxt.text())
-        return "error_mismatch_password"_text();
+        return lang::ERROR_MISMATCH_PASSWORD();
     return {};
 }
 

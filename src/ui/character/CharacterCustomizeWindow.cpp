@@ -3,6 +3,7 @@
 #include "dalcs/CharacterDALC.h"
 #include "model/character/Character.h"
 #include "model/filter/Filter.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Random.h"
@@ -43,7 +44,7 @@ CharacterCustomizeWindow::CharacterCustomizeWindow()
     characterNameTxt.setMaxChars(VariableBook::characterNameLength());
     characterNameTxt.setText(name.empty() ? AppInfo::getPossibleCharacterName() : name);
     characterNameTxt.addEventListener(MouseEvent::DOWN, &characterNameTxt, &TextField::selectAll);
-    showText("saveBtn", name.empty() ? "ui_create"_text() : "ui_save"_text());
+    showText("saveBtn", name.empty() ? lang::UI_CREATE() : lang::UI_SAVE());
     onPress(genderMaleBtn, [this] { setGender(CharacterLook::GENDER_MALE); });
     onPress(genderFemaleBtn, [this] { setGender(CharacterLook::GENDER_FEMALE); });
     genderMaleBtn.setHandCursor(true);
@@ -106,12 +107,12 @@ void CharacterCustomizeWindow::updateDisplay() {
 void CharacterCustomizeWindow::doCustomize() {
     const std::string name = characterNameTxt.text();
     if (name.empty())
-        return showError("error_blank_name"_text());
+        return showError(lang::ERROR_BLANK_NAME());
     if (!Filter::allow(name))
-        return showError("error_invalid_name"_text());
+        return showError(lang::ERROR_INVALID_NAME());
     _form->leave();
-    const std::string question = me().name().empty() ? "ui_customize_name_confirm"_text({Util::parseName(name)}, true)
-                                                     : "ui_customize_appearance_confirm"_text();
+    const std::string question = me().name().empty() ? lang::UI_CUSTOMIZE_NAME_CONFIRM({Util::parseName(name)}, true)
+                                                     : lang::UI_CUSTOMIZE_APPEARANCE_CONFIRM();
     confirm(this, question, [this] { send(); });
 }
 
@@ -119,7 +120,7 @@ void CharacterCustomizeWindow::send() {
     ask(*this,
         CharacterDALC::doCustomize(characterNameTxt.text(), isMale(), _look.hairID, _look.hairColorID,
                                    _look.skinColorID),
-        {.loading = "ui_saving"_text(),
+        {.loading = lang::UI_SAVING(),
          .apply = applyLook,
          .show =
              [this](const Message&) {

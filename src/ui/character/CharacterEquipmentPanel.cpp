@@ -1,6 +1,7 @@
 #include "ui/character/CharacterEquipmentPanel.h"
 
 #include "model/equipment/Equipment.h"
+#include "model/language/LanguageLink.h"
 #include "model/mount/MountBook.h"
 #include "model/mount/Mounts.h"
 #include "model/utility/Numbers.h"
@@ -30,7 +31,7 @@ constexpr struct {
 CharacterEquipmentPanel::CharacterEquipmentPanel(const Ref<CharacterData>& characterData, bool editable)
     : GameSprite("character/CharacterEquipmentPanel"),
       _characterData(characterData) {
-    showText("levelTxt", "ui_current_level"_text({Util::numberFormat(characterData->level)}));
+    showText("levelTxt", lang::UI_CURRENT_LEVEL({Util::numberFormat(characterData->level)}));
     for (int slot = 0; slot < Equipment::SLOTS; ++slot) {
         _tiles.push_back(&place(PANEL_SLOTS[slot].place, make<CharacterEquipmentTile>(slot, characterData, editable)));
         if (const char* button = PANEL_SLOTS[slot].cosmeticBtn) {
@@ -69,5 +70,5 @@ void CharacterEquipmentPanel::showCosmetics(int slot) {
     if (const Ref<EquipmentRef> piece = _characterData->equipment->getEquipmentSlot(slot))
         showCosmeticsWindow(piece);
     else
-        showError("error_blank_equipment_cosmetic"_text());
+        showError(lang::ERROR_BLANK_EQUIPMENT_COSMETIC());
 }

@@ -1,12 +1,12 @@
 #include "ui/character/CharacterInfoListWindow.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/character/CharacterInfoTile.h"
 
 CharacterInfoListWindow::CharacterInfoListWindow(const std::vector<CharacterInfoData>& info, const std::string& name)
     : GameSpriteWindow("character/CharacterInfoListWindow") {
-    showText("nameTxt", name.empty() ? "ui_info"_text() : name);
-    list.setEmptyText("ui_none"_text());
+    showText("nameTxt", name.empty() ? lang::UI_INFO() : name);
+    list.setEmptyText(lang::UI_NONE());
     listenForClose();
     showSections(info);
 }

@@ -3,6 +3,7 @@
 #include "dalcs/CharacterDALC.h"
 #include "model/character/Character.h"
 #include "model/familiar/FamiliarBook.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Saturated.h"
 #include "model/utility/Times.h"
@@ -39,13 +40,13 @@ void addModifierRows(CharacterInfoData& section, std::span<const int> types) {
 
 CharacterInfoData getGeneralSection(const Message& reply) {
     const auto obtainable = std::ranges::count_if(FamiliarBook::rows(), &FamiliarRef::obtainable);
-    CharacterInfoData section{"ui_general"_text(), 100};
-    section.addValue("ui_level"_text(), inFull(me().level()));
-    section.addValue("ui_experience"_text(), inFull(me().exp()));
-    section.addValue("ui_next_level"_text(),
+    CharacterInfoData section{lang::UI_GENERAL(), 100};
+    section.addValue(lang::UI_LEVEL(), inFull(me().level()));
+    section.addValue(lang::UI_EXPERIENCE(), inFull(me().exp()));
+    section.addValue(lang::UI_NEXT_LEVEL(),
                      Util::numberFormat(Character::getLevelExp(Util::saturated(me().level() + 1.0)), false));
-    section.addValue("ui_time_played"_text(), Util::timeFormatClean(double(reply.get(wire::CHARACTER_LOGIN_SECONDS))));
-    section.addValue("ui_friends"_text(),
+    section.addValue(lang::UI_TIME_PLAYED(), Util::timeFormatClean(double(reply.get(wire::CHARACTER_LOGIN_SECONDS))));
+    section.addValue(lang::UI_FRIENDS(),
                      inFull(std::ssize(me().friends.all())) + " / " + inFull(VariableBook::friendsMax()));
     section.addValue(ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR),
                      inFull(me().getFamiliarCount()) + " / " + inFull(obtainable));
@@ -54,42 +55,42 @@ CharacterInfoData getGeneralSection(const Message& reply) {
 
 CharacterInfoData getStatsSection() {
     const CharacterStats totals = me().getTotalStats();
-    CharacterInfoData section{"ui_stats"_text(), 20};
+    CharacterInfoData section{lang::UI_STATS(), 20};
     for (Stat stat : {STAT_POWER, STAT_STAMINA, STAT_AGILITY})
         section.addValue(CharacterStats::getStatName(stat), inFull(totals[stat]));
-    section.addValue("ui_total_stats"_text(), inFull(totals.total()));
+    section.addValue(lang::UI_TOTAL_STATS(), inFull(totals.total()));
     addModifierRows(section, COMBAT_MODIFIERS);
     return section;
 }
 
 CharacterInfoData getBonusSection() {
-    CharacterInfoData section{"ui_bonuses"_text(), 20};
+    CharacterInfoData section{lang::UI_BONUSES(), 20};
     addModifierRows(section, BONUS_MODIFIERS);
     return section;
 }
 
 CharacterInfoData getRecordSection(const Message& reply) {
     const std::pair<TextKey, std::int64_t> rows[] = {
-        {"stat_pve_wins"_text, reply.get(wire::CHARACTER_PVE_WINS)},
-        {"stat_pve_losses"_text, reply.get(wire::CHARACTER_PVE_LOSSES)},
-        {"stat_pvp_wins"_text, reply.get(wire::CHARACTER_PVP_WINS)},
-        {"stat_pvp_losses"_text, reply.get(wire::CHARACTER_PVP_LOSSES)},
-        {"stat_gvg_wins"_text, reply.get(wire::CHARACTER_GVG_WINS)},
-        {"stat_gvg_losses"_text, reply.get(wire::CHARACTER_GVG_LOSSES)},
-        {"stat_duel_wins"_text, reply.get(wire::CHARACTER_DUEL_WINS)},
-        {"stat_duel_losses"_text, reply.get(wire::CHARACTER_DUEL_LOSSES)},
-        {"stat_dungeons_completed"_text, reply.get(wire::CHARACTER_DUNGEONS_COMPLETED)},
-        {"stat_raids_completed"_text, reply.get(wire::CHARACTER_RAIDS_COMPLETED)},
-        {"stat_gauntlets_completed"_text, reply.get(wire::CHARACTER_GAUNTLETS_COMPLETED)},
-        {"stat_rifts_completed"_text, reply.get(wire::CHARACTER_RIFTS_COMPLETED)},
-        {"stat_damage_given"_text, reply.get(wire::CHARACTER_DAMAGE_GIVEN)},
-        {"stat_damage_received"_text, reply.get(wire::CHARACTER_DAMAGE_RECEIVED)},
-        {"stat_healing_given"_text, reply.get(wire::CHARACTER_HEALING_GIVEN)},
-        {"stat_healing_received"_text, reply.get(wire::CHARACTER_HEALING_RECEIVED)},
-        {"stat_consumables_used"_text, reply.get(wire::CHARACTER_CONSUMABLES_USED)},
-        {"stat_enemies_killed"_text, reply.get(wire::CHARACTER_ENEMIES_KILLED)},
+        {lang::STAT_PVE_WINS, reply.get(wire::CHARACTER_PVE_WINS)},
+        {lang::STAT_PVE_LOSSES, reply.get(wire::CHARACTER_PVE_LOSSES)},
+        {lang::STAT_PVP_WINS, reply.get(wire::CHARACTER_PVP_WINS)},
+        {lang::STAT_PVP_LOSSES, reply.get(wire::CHARACTER_PVP_LOSSES)},
+        {lang::STAT_GVG_WINS, reply.get(wire::CHARACTER_GVG_WINS)},
+        {lang::STAT_GVG_LOSSES, reply.get(wire::CHARACTER_GVG_LOSSES)},
+        {lang::STAT_DUEL_WINS, reply.get(wire::CHARACTER_DUEL_WINS)},
+        {lang::STAT_DUEL_LOSSES, reply.get(wire::CHARACTER_DUEL_LOSSES)},
+        {lang::STAT_DUNGEONS_COMPLETED, reply.get(wire::CHARACTER_DUNGEONS_COMPLETED)},
+        {lang::STAT_RAIDS_COMPLETED, reply.get(wire::CHARACTER_RAIDS_COMPLETED)},
+        {lang::STAT_GAUNTLETS_COMPLETED, reply.get(wire::CHARACTER_GAUNTLETS_COMPLETED)},
+        {lang::STAT_RIFTS_COMPLETED, reply.get(wire::CHARACTER_RIFTS_COMPLETED)},
+        {lang::STAT_DAMAGE_GIVEN, reply.get(wire::CHARACTER_DAMAGE_GIVEN)},
+        {lang::STAT_DAMAGE_RECEIVED, reply.get(wire::CHARACTER_DAMAGE_RECEIVED)},
+        {lang::STAT_HEALING_GIVEN, reply.get(wire::CHARACTER_HEALING_GIVEN)},
+        {lang::STAT_HEALING_RECEIVED, reply.get(wire::CHARACTER_HEALING_RECEIVED)},
+        {lang::STAT_CONSUMABLES_USED, reply.get(wire::CHARACTER_CONSUMABLES_USED)},
+        {lang::STAT_ENEMIES_KILLED, reply.get(wire::CHARACTER_ENEMIES_KILLED)},
     };
-    CharacterInfoData section{"ui_other"_text(), 20};
+    CharacterInfoData section{lang::UI_OTHER(), 20};
     for (const auto& [name, count] : rows)
         section.addValue(name(), inFull(count));
     return section;

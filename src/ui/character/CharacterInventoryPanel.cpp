@@ -4,7 +4,7 @@
 #include "model/character/Inventory.h"
 #include "model/enchant/EnchantBook.h"
 #include "model/equipment/Equipment.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/mount/MountBook.h"
 #include "model/utility/SaveState.h"
 #include "ui/tutorial/Tutorial.h"
@@ -46,7 +46,7 @@ ItemDatas getBagStacks(const ItemFilter& filter) {
 CharacterInventoryPanel::CharacterInventoryPanel()
     : GameSprite("character/CharacterInventoryPanel"),
       _filters(getBagFilters()),
-      dropdown(place("dropdown", make<Dropdown>("ui_items"_text(), ItemFilter::toOptions(_filters)))) {
+      dropdown(place("dropdown", make<Dropdown>(lang::UI_ITEMS(), ItemFilter::toOptions(_filters)))) {
     if (const int saved = saveState().getDropdownIndexInventory(me().id()); saved > 0 && saved < int(_filters.size()))
         dropdown.setSelectedIndex(saved);
     dropdown.addEventListener(Event::CHANGE, this, &CharacterInventoryPanel::onFilter);

@@ -4,7 +4,7 @@
 #include "dalcs/UserDALC.h"
 #include "extensions/ServerExtension.h"
 #include "hub/Project.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
 #include "model/utility/Strings.h"
@@ -39,18 +39,18 @@ void CharacterLoginEmailWindow::onShown() {
 void CharacterLoginEmailWindow::doLogin() {
     const std::string email = emailTxt.text(), password = passwordTxt.text();
     if (email.empty())
-        return showError("error_blank_email"_text());
+        return showError(lang::ERROR_BLANK_EMAIL());
     if (password.empty())
-        return showError("error_blank_password"_text());
+        return showError(lang::ERROR_BLANK_PASSWORD());
     _form->leave();
     ask(*this, UserDALC::doLoginEmail(email, ServerExtension::generateHash(password)),
-        {.loading = "ui_logging_in"_text(),
+        {.loading = lang::UI_LOGGING_IN(),
          .apply = [=](const Message& answer) { Main::PROJECT()->enterByEmail(answer, email, password); }});
 }
 
 void CharacterLoginEmailWindow::doCreate() {
     if (AppInfo::registerFlag())
-        showError("harrowfen_regist_closed"_text());
+        showError(lang::HARROWFEN_REGIST_CLOSED());
     else
         DialogManager::showDialog(make<CharacterCreateWindow>(emailTxt.text()), {.parent = this});
 }

@@ -4,7 +4,7 @@
 #include "com/harrowfen/AndroidIAB.h"
 #include "extensions/ServerExtension.h"
 #include "hub/Project.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/login/PlatformLogin.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
@@ -27,7 +27,7 @@ void CharacterLoginWindow::onShown() {
     removeEventListener(Event::ADDED_TO_STAGE, this, &CharacterLoginWindow::onShown);
     setVisible(false);
     // The player may take any time to sign in elsewhere.
-    _loading.start({.text = "ui_logging_in"_text(), .timeout = false, .dim = GameBackground::BG_ALPHA});
+    _loading.start({.text = lang::UI_LOGGING_IN(), .timeout = false, .dim = GameBackground::BG_ALPHA});
     if (!attemptAutoLogin())
         scrollIn();
 }

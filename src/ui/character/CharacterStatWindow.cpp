@@ -4,6 +4,7 @@
 #include "events/tween/TweenEvent.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
@@ -113,7 +114,7 @@ void CharacterStatWindow::save() {
     CharacterStats stats = me().stats();
     stats += _added;
     ask(*this, CharacterDALC::doSaveStats(stats.power, stats.stamina, stats.agility, pendingPoints()),
-        {.loading = "ui_saving"_text(), .apply = applyStats, .show = [this](const Message&) {
+        {.loading = lang::UI_SAVING(), .apply = applyStats, .show = [this](const Message&) {
              if (me().points() <= 0)
                  scrollOut();
          }});
@@ -121,7 +122,7 @@ void CharacterStatWindow::save() {
 
 void CharacterStatWindow::close() {
     if (changed())
-        confirm(this, "ui_stats_exit_confirm"_text(), [this] { scrollOut(); });
+        confirm(this, lang::UI_STATS_EXIT_CONFIRM(), [this] { scrollOut(); });
     else
         scrollOut();
 }

@@ -2,6 +2,7 @@
 
 #include "dalcs/CharacterDALC.h"
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Parse.h"
 #include "model/utility/SaveState.h"
 #include "ui/dialog/Dialogs.h"
@@ -10,9 +11,9 @@
 
 ChatAgreementWindow::ChatAgreementWindow()
     : GameSpriteWindow("chat/ChatAgreementWindow"),
-      agreeBox(place("agreeBox", make<CheckBox>("chat_tos_agree_checkbox"_text()))) {
+      agreeBox(place("agreeBox", make<CheckBox>(lang::CHAT_TOS_AGREE_CHECKBOX()))) {
     TextField& contentTxt = part<TextField>("contentTxt");
-    contentTxt.setHtmlText(Util::parseMultiLine("chat_tos"_text()));
+    contentTxt.setHtmlText(Util::parseMultiLine(lang::CHAT_TOS()));
     make<TextScrollBar>(contentTxt, part<DisplayObject>("placeholderScrollbar"))->listenForSwipe(&contentTxt);
     onPress("agreeBtn", &ChatAgreementWindow::agree);
     onPress("declineBtn", [this] { scrollOut(); });
@@ -21,7 +22,7 @@ ChatAgreementWindow::ChatAgreementWindow()
 
 void ChatAgreementWindow::agree() {
     if (!agreeBox.checked())
-        return showError("chat_tos_agree_checkbox_confirm"_text());
+        return showError(lang::CHAT_TOS_AGREE_CHECKBOX_CONFIRM());
     saveState().setChatTosVerified(true);
     me().setChatEnabled(true);
     CharacterDALC::doSaveConfig(me());

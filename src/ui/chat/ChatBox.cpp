@@ -11,7 +11,7 @@
 #include "model/date/ServerClock.h"
 #include "model/filter/Filter.h"
 #include "model/language/ErrorMessage.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Parse.h"
@@ -172,13 +172,13 @@ void ChatBox::send() {
     updateSendButton();
     focusInput();
     if (Util::removeExtraWhiteSpace(text).empty())
-        return showError("chat_error_blank_message"_text());
+        return showError(lang::CHAT_ERROR_BLANK_MESSAGE());
     if (!me().chatEnabled() && ancestor<ChatWindow>())
-        return showError("chat_error_disabled"_text());
+        return showError(lang::CHAT_ERROR_DISABLED());
     if (text.starts_with('/'))
         return runCommand(text.substr(1));
     if (_sendCount >= SEND_MAX)
-        return showError("chat_error_spam"_text());
+        return showError(lang::CHAT_ERROR_SPAM());
     if (!_sendTimer->running())
         _sendTimer->start();
     ++_sendCount;
@@ -198,7 +198,7 @@ void ChatBox::runCommand(const std::string& line) {
         case ChatCommands::TIME:
             return showError(Util::dateFormat(ServerClock::now()));
         case ChatCommands::NONE:
-            return showError("chat_error_command"_text());
+            return showError(lang::CHAT_ERROR_COMMAND());
     }
 }
 

@@ -3,7 +3,7 @@
 #include "dalcs/CharacterDALC.h"
 #include "dalcs/ChatDALC.h"
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dropdown/Dropdown.h"
 
@@ -25,7 +25,7 @@ ChatGlobalPanel::ChatGlobalPanel()
 void ChatGlobalPanel::placeChannels() {
     const std::vector<ChatChannel>& channels = VariableBook::worldChatChannels();
     Dropdown& dropdown =
-        place("channels", make<Dropdown>("ui_channel"_text(), makeOptions(channels, &ChatChannel::name)));
+        place("channels", make<Dropdown>(lang::UI_CHANNEL(), makeOptions(channels, &ChatChannel::name)));
     if (const auto own = std::ranges::find(channels, me().chatChannel(), &ChatChannel::id); own != channels.end())
         dropdown.setSelectedIndex(int(own - channels.begin()));
     dropdown.on(Event::CHANGE, this, [this, &dropdown] { changeChannel(dropdown.selectedIndex()); });
@@ -36,7 +36,7 @@ void ChatGlobalPanel::changeChannel(int index) {
     const std::vector<ChatChannel>& channels = VariableBook::worldChatChannels();
     if (index >= int(channels.size()) || channels[index].id == me().chatChannel())
         return;
-    showError("ui_channel_change"_text({channels[index].name}));
+    showError(lang::UI_CHANNEL_CHANGE({channels[index].name}));
     me().setChatChannel(channels[index].id);
     CharacterDALC::doSaveConfig(me());
 }

@@ -1,7 +1,7 @@
 #include "ui/chat/ChatMuteLogWindow.h"
 
 #include "dalcs/ChatDALC.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/chat/ChatMuteLogTile.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
@@ -23,7 +23,7 @@ void ChatMuteLogWindow::showRows(const Message& reply) {
 
 void ChatMuteLogWindow::showStoredChat(int muteID) {
     const auto show = [this](const Message& reply) {
-        DialogManager::showDialog(make<TextWindow>("chat_log"_text(), ChatMuteLogData::textFromMessage(reply)),
+        DialogManager::showDialog(make<TextWindow>(lang::CHAT_LOG(), ChatMuteLogData::textFromMessage(reply)),
                                   {.parent = this, .layer = DialogManager::getDialogLayer(this)});
     };
     ask(*this, ChatDALC::doMuteLogText(muteID), {.show = show});

@@ -2,7 +2,7 @@
 
 #include "dalcs/ChatDALC.h"
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Times.h"
@@ -31,9 +31,9 @@ ChatPlayerWindow::ChatPlayerWindow(int charID, const std::string& name, const st
       _name(name),
       _log(log),
       _durations(getAllowedDurations()),
-      duration(place("duration", make<Dropdown>("ui_duration"_text(), makeOptions(_durations, Util::timeFormatShort)))),
+      duration(place("duration", make<Dropdown>(lang::UI_DURATION(), makeOptions(_durations, Util::timeFormatShort)))),
       reason(place("reason",
-                   make<Dropdown>("ui_reason"_text(), makeOptions(VariableBook::chatMuteReasons(), std::identity())))) {
+                   make<Dropdown>(lang::UI_REASON(), makeOptions(VariableBook::chatMuteReasons(), std::identity())))) {
     showText("nameTxt", Util::verbatim(name));
     onPress("muteBtn", &ChatPlayerWindow::doMute);
     onPress("unmuteBtn", &ChatPlayerWindow::doUnmute);
@@ -54,7 +54,7 @@ void ChatPlayerWindow::requestInfo() {
 
 void ChatPlayerWindow::showInfo(int mutes, bool muted) {
     const bool chosen = duration.selectedIndex() >= 0 && reason.selectedIndex() >= 0;
-    showText("mutesBtn", "chat_previous_mutes"_text({Util::numberFormat(mutes)}));
+    showText("mutesBtn", lang::CHAT_PREVIOUS_MUTES({Util::numberFormat(mutes)}));
     Util::setObjectEnabled(&part<DisplayObject>("muteBtn"), !muted && chosen);
     Util::setObjectEnabled(&part<DisplayObject>("unmuteBtn"), muted);
 }
@@ -62,17 +62,17 @@ void ChatPlayerWindow::showInfo(int mutes, bool muted) {
 void ChatPlayerWindow::doMute() {
     const int seconds = _durations[duration.selectedIndex()];
     send(ChatDALC::doMute(_charID, seconds, reason.selectedIndex(), _log),
-         "chat_mute_success"_text({Util::verbatim(_name), Util::timeFormatShort(seconds)}));
+         lang::CHAT_MUTE_SUCCESS({Util::verbatim(_name), Util::timeFormatShort(seconds)}));
 }
 
 void ChatPlayerWindow::doUnmute() {
-    send(ChatDALC::doUnmute(_charID), "chat_unmute_success"_text({Util::verbatim(_name)}));
+    send(ChatDALC::doUnmute(_charID), lang::CHAT_UNMUTE_SUCCESS({Util::verbatim(_name)}));
 }
 
 void ChatPlayerWindow::send(const Ref<Request>& request, const std::string& success) {
     const auto show = [=, this](const Message&) {
         requestInfo();
-        DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, "ui_success"_text(), success),
+        DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_SUCCESS(), success),
                                   {.layer = DialogManager::getDialogLayer(this)});
     };
     ask(*this, request, {.show = show});

@@ -1,6 +1,6 @@
 #include "ui/chat/MenuInterfaceChatTile.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/SaveState.h"
@@ -11,7 +11,7 @@
 
 MenuInterfaceChatTile::MenuInterfaceChatTile()
     : MenuButton({.layout = "chat/MenuInterfaceChatTile",
-                  .text = "ui_chat"_text(),
+                  .text = lang::UI_CHAT(),
                   .requirement = GameRequirement::TYPE_CHAT}) {
     _current = this;
     _chatWindow->addEventListener(Event::CHANGE, this, &MenuInterfaceChatTile::updateCounts);

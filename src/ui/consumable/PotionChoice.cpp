@@ -3,7 +3,7 @@
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
 #include "model/consumable/ConsumableBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "server/ErrorCode.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
@@ -36,7 +36,7 @@ void choosePotion(const Patient& patient, const std::string& economyContext, Obj
         return showErrorCode(ErrorCode::DUNGEON_CONSUMABLE_LIMIT);
     const std::vector<int> types = potionTypesFor(patient);
     if (types.empty())
-        return showError("battle_entity_no_potions_needed"_text());
+        return showError(lang::BATTLE_ENTITY_NO_POTIONS_NEEDED());
     const std::vector<Ref<ConsumableRef>> potions = ConsumableBook::getConsumablesByTypes(types);
     ItemSelectWindow* window = DialogManager::showDialog(make<ItemSelectWindow>(
         std::vector<Ref<ItemRef>>(potions.begin(), potions.end()), economyContext, patient.name));

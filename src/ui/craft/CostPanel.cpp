@@ -1,7 +1,7 @@
 #include "ui/craft/CostPanel.h"
 
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Label.h"
 #include "model/utility/Numbers.h"
 #include "server/ServerConstants.h"
@@ -13,7 +13,7 @@ CostPanel::CostPanel(const std::string& label, const std::string& desc, std::fun
     : GameSprite("craft/CostPanel") {
     showText("payBtn", label);
     showText("descTxt", desc);
-    showText("costTxt", Util::formatLabel("ui_cost"_text()));
+    showText("costTxt", Util::formatLabel(lang::UI_COST()));
     onPress("payBtn", std::move(pay));
 }
 
@@ -26,7 +26,7 @@ void CostPanel::show(const std::string& title, const Ref<CraftRef>& cost, int re
 }
 
 void CostPanel::showReroll(const Ref<CraftRef>& cost, int rerolls) {
-    show("ui_reroll"_text() + (rerolls > 0 ? " (" + Util::numberFormat(rerolls) + ")" : ""), cost, rerolls);
+    show(lang::UI_REROLL() + (rerolls > 0 ? " (" + Util::numberFormat(rerolls) + ")" : ""), cost, rerolls);
 }
 
 ItemDatas removeSpentItems(const Message& reply) {

@@ -5,7 +5,7 @@
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
 #include "model/equipment/Equipment.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/rarity/RarityRef.h"
 #include "model/sound/SoundRef.h"
 #include "ui/craft/CraftActions.h"
@@ -53,7 +53,7 @@ void markForExchange(ItemIcon& tile, bool marked) {
 }  // namespace
 
 CraftExchangePanel::CraftExchangePanel() : GameSprite("craft/CraftExchangePanel") {
-    list.setEmptyText("ui_no_exchange_items"_text());
+    list.setEmptyText(lang::UI_NO_EXCHANGE_ITEMS());
     onPress("filterBtn", &CraftExchangePanel::onFilter);
     onPress("allBtn", [this] { markAll(true); });
     onPress("noneBtn", [this] { markAll(false); });
@@ -99,10 +99,10 @@ void CraftExchangePanel::onExchange() {
             stacks.push_back({tile->itemRef(), tile->qty()});
 
     if (stacks.empty())
-        return showError("ui_blank_exchange"_text());
+        return showError(lang::UI_BLANK_EXCHANGE());
     if (stacks.size() == 1 && stacks.front().qty > 1)
         return showItemExchangeWindow(stacks.front(), {});
-    confirm(this, "ui_exchange_confirm"_text(), [=, this] {
+    confirm(this, lang::UI_EXCHANGE_CONFIRM(), [=, this] {
         doItemExchange(*this, stacks, CURRENCY_TYPE_SPENT, [] { AudioManager::playSoundLink(SoundRef::EXCHANGE); });
     });
 }

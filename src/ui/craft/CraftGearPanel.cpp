@@ -3,7 +3,7 @@
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
 #include "model/equipment/EquipmentRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Random.h"
 #include "runtime/text/TextField.h"
 #include "runtime/text/Utf.h"
@@ -27,9 +27,9 @@ CraftGearPanel::CraftGearPanel(Work work)
     : GameSprite("craft/CraftGearPanel"),
       _work(work),
       _filters(getGearFilters()),
-      dropdown(place("dropdown", make<Dropdown>("ui_items"_text(), ItemFilter::toOptions(_filters)))) {
-    showText("nameTxt", work == UPGRADE ? "ui_select_upgrade_items"_text() : "ui_select_reforge_items"_text());
-    list.setEmptyText(work == UPGRADE ? "ui_no_upgrade_items"_text() : "ui_no_reforge_items"_text());
+      dropdown(place("dropdown", make<Dropdown>(lang::UI_ITEMS(), ItemFilter::toOptions(_filters)))) {
+    showText("nameTxt", work == UPGRADE ? lang::UI_SELECT_UPGRADE_ITEMS() : lang::UI_SELECT_REFORGE_ITEMS());
+    list.setEmptyText(work == UPGRADE ? lang::UI_NO_UPGRADE_ITEMS() : lang::UI_NO_REFORGE_ITEMS());
     searchTxt.addEventListener(Event::CHANGE, this, &CraftGearPanel::rebuild);
     dropdown.addEventListener(Event::CHANGE, this, &CraftGearPanel::rebuild);
     followBag(this, [this] { rebuild(); });

@@ -4,7 +4,7 @@
 #include "events/tween/TweenEvent.h"
 #include "model/audio/AudioManager.h"
 #include "model/craft/CraftBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/sound/SoundRef.h"
 #include "ui/craft/CraftActions.h"
 #include "ui/dialog/Ask.h"
@@ -34,11 +34,11 @@ void ItemConversionTile::showResult(const Message& reply) {
 
 EquipmentUpgradeTile::EquipmentUpgradeTile(const Ref<ItemRef>& source, int path)
     : ItemConversionTile(source, source->upgrades[path].itemRef(), source->upgrades[path].upgradeRef(),
-                         "ui_upgrade"_text()),
+                         lang::UI_UPGRADE()),
       _path(path) {}
 
 std::string EquipmentUpgradeTile::question() const {
-    return "ui_upgrade_confirm"_text({item->coloredName()});
+    return lang::UI_UPGRADE_CONFIRM({item->coloredName()});
 }
 
 void EquipmentUpgradeTile::craft() {
@@ -46,11 +46,11 @@ void EquipmentUpgradeTile::craft() {
 }
 
 ItemReforgeTile::ItemReforgeTile(const Ref<ItemRef>& source, const Ref<ItemRef>& target)
-    : ItemConversionTile(source, target, CraftBook::getItemReforgeRef(*source, *target), "ui_reforge"_text()),
+    : ItemConversionTile(source, target, CraftBook::getItemReforgeRef(*source, *target), lang::UI_REFORGE()),
       _target(target) {}
 
 std::string ItemReforgeTile::question() const {
-    return "ui_reforge_confirm"_text({item->coloredName()});
+    return lang::UI_REFORGE_CONFIRM({item->coloredName()});
 }
 
 void ItemReforgeTile::craft() {

@@ -1,7 +1,7 @@
 #include "ui/craft/ItemCraftTile.h"
 
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "ui/display/DisplayColor.h"
@@ -28,7 +28,6 @@ void ItemCraftTile::update() {
     icon.setQty(_locked ? 0 : owned, true);
     icon.setHidden(unknown ? ItemIcon::MYSTERY : _item->isHidden() ? ItemIcon::SILHOUETTE : ItemIcon::KNOWN);
     Util::adjustColor(&icon, met ? 0 : 0.5);
-    showText("qtyTxt",
-             Util::colorString(_locked ? "ui_question_mark"_text() : Util::numberFormat(_required, true, true),
-                               met ? Util::COLOR_MEDIUM : Util::COLOR_LOW));
+    showText("qtyTxt", Util::colorString(_locked ? lang::UI_QUESTION_MARK() : Util::numberFormat(_required, true, true),
+                                         met ? Util::COLOR_MEDIUM : Util::COLOR_LOW));
 }

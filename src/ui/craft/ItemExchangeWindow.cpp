@@ -1,7 +1,7 @@
 #include "ui/craft/ItemExchangeWindow.h"
 
 #include "model/equipment/EquipmentRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "ui/craft/CraftActions.h"
@@ -17,6 +17,6 @@ ItemExchangeWindow::ItemExchangeWindow(const ItemData& stack)
 
 void ItemExchangeWindow::onExchange() {
     const ItemData stack = chosen();
-    confirm(this, "ui_exchange_confirm_count"_text({Util::numberColor(Util::numberFormat(stack.qty))}),
+    confirm(this, lang::UI_EXCHANGE_CONFIRM_COUNT({Util::numberColor(Util::numberFormat(stack.qty))}),
             [=, this] { doItemExchange(*this, {stack}, CURRENCY_TYPE_EARNED, [this] { scrollOut(); }); });
 }

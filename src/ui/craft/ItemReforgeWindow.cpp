@@ -1,11 +1,11 @@
 #include "ui/craft/ItemReforgeWindow.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/craft/ItemConversionTile.h"
 
 ItemReforgeWindow::ItemReforgeWindow(const Ref<ItemRef>& item) : GameSpriteWindow("craft/ConversionWindow") {
-    showText("nameTxt", "ui_reforge"_text());
-    showText("descTxt", "ui_select_item_reforge"_text({item->coloredName()}));
+    showText("nameTxt", lang::UI_REFORGE());
+    showText("descTxt", lang::UI_SELECT_ITEM_REFORGE({item->coloredName()}));
 
     std::vector<Ref<ItemRef>> targets = item->getReforgeableItems();
     std::erase(targets, nullptr);

@@ -5,7 +5,7 @@
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/craft/CraftActions.h"
 #include "ui/dialog/Ask.h"
 #include "ui/item/ItemOpeners.h"
@@ -45,11 +45,11 @@ void ItemTradeTile::fillList(ListView& list, std::vector<Ref<CraftTradeRef>> tra
 }
 
 ItemTradeTile::ItemTradeTile(const Ref<CraftTradeRef>& trade)
-    : RecipeTile(trade->tradeRef.resultItem, trade->tradeRef.requiredItems, "ui_trade"_text(), SHADE),
+    : RecipeTile(trade->tradeRef.resultItem, trade->tradeRef.requiredItems, lang::UI_TRADE(), SHADE),
       _trade(trade) {}
 
 std::string ItemTradeTile::question() const {
-    return "ui_trade_confirm"_text();
+    return lang::UI_TRADE_CONFIRM();
 }
 
 void ItemTradeTile::craft() {

@@ -5,6 +5,7 @@
 #include "model/character/Character.h"
 #include "model/daily/DailyQuests.h"
 #include "model/date/ServerClock.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/Adverts.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
@@ -27,7 +28,7 @@ namespace {
 void watchAdForQuest() {
     watchAd(&mine<DailyQuests>(), {.completed = [](int) {
         ask(mine<DailyQuests>(), CharacterDALC::doAdRewardToAddDailyQuest(),
-            {.loading = {}, .show = [](const Message&) { showError("harrowfen_ad_dailyquest"_text()); }});
+            {.loading = {}, .show = [](const Message&) { showError(lang::HARROWFEN_AD_DAILYQUEST()); }});
     }});
 }
 
@@ -37,7 +38,7 @@ DailyQuestsWindow::DailyQuestsWindow()
     : GameSpriteWindow("daily/DailyQuestsWindow"),
       list(placeList({.rowHeight = 72, .empty = "ui_no_quests"_text()})),
       _timer(make<Timer>(1000)) {
-    showText("questsNameTxt", Util::formatLabel("daily_quest_plural_name"_text()));
+    showText("questsNameTxt", Util::formatLabel(lang::DAILY_QUEST_PLURAL_NAME()));
     onPress("helpBtn", &DailyQuestsWindow::showHelp);
     onPress("adBtn", watchAdForQuest);
     listenForClose();
@@ -77,10 +78,10 @@ void DailyQuestsWindow::updateTime() {
 }
 
 void DailyQuestsWindow::showHelp() {
-    inform("daily_quest_plural_name"_text(),
-           "daily_quest_help_desc"_text({Util::numberFormat(VariableBook::dailyQuestGain()),
-                                         Util::numberFormat(VariableBook::dailyQuestLimit())},
-                                        true));
+    inform(lang::DAILY_QUEST_PLURAL_NAME(),
+           lang::DAILY_QUEST_HELP_DESC({Util::numberFormat(VariableBook::dailyQuestGain()),
+                                        Util::numberFormat(VariableBook::dailyQuestLimit())},
+                                       true));
 }
 
 void DailyQuestsWindow::checkTutorial() {

@@ -1,7 +1,7 @@
 #include "ui/daily/DailyRewardTile.h"
 
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "ui/display/DisplayEffects.h"
@@ -11,7 +11,7 @@ namespace {
 
 // The text may give the number its place; else the number follows it.
 std::string getDayText(int day) {
-    const std::string number = Util::numberFormat(day), text = "ui_day"_text({number});
+    const std::string number = Util::numberFormat(day), text = lang::UI_DAY({number});
     return text.find(number) == std::string::npos ? text + " " + number : text;
 }
 

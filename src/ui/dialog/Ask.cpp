@@ -5,7 +5,7 @@
 #include "extensions/Timeout.h"
 #include "model/character/Character.h"
 #include "model/character/Me.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "server/ErrorCode.h"
 #include "server/ServerConstants.h"
 #include "ui/dialog/DialogManager.h"
@@ -65,7 +65,7 @@ private:
             return;
         fail(ErrorCode::NONE);
         if (dynamic_cast<DisplayObject*>(owner.get()))
-            showError("ui_connecting_to_server_error"_text());
+            showError(lang::UI_CONNECTING_TO_SERVER_ERROR());
         _owner = {};
     }
 

@@ -1,6 +1,6 @@
 #include "ui/dialog/DialogWindow.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
 #include "ui/display/TextFields.h"
@@ -12,9 +12,9 @@ DialogWindow::DialogWindow(Type type, const std::string& name, const std::string
       _closeable(closeable) {
     showDescription(desc);
     showText(nameTxt, name);
-    setYesText("ui_yes"_text());
-    setNoText("ui_no"_text());
-    Util::setButtonText(closeBtn, closeText.empty() ? "ui_close"_text() : closeText);
+    setYesText(lang::UI_YES());
+    setNoText(lang::UI_NO());
+    Util::setButtonText(closeBtn, closeText.empty() ? lang::UI_CLOSE() : closeText);
     for (Button* button : {&closeBtn, &yesBtn, &noBtn})
         button->setVisible((button == &closeBtn) == (type == TYPE_OK));
     onPress(closeBtn, &DialogWindow::answerNo);

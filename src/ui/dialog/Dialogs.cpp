@@ -3,6 +3,7 @@
 #include "Main.h"
 #include "extensions/ServerExtension.h"
 #include "model/language/ErrorMessage.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
@@ -12,13 +13,13 @@
 namespace {
 
 void offerCurrency(int currencyID, const std::string& text) {
-    confirm(nullptr, "error_name"_text(), text, [=] { showCurrencyServices(currencyID); });
+    confirm(nullptr, lang::ERROR_NAME(), text, [=] { showCurrencyServices(currencyID); });
 }
 
 // This version can't go on: its button leads to the store or starts a web game again, and the dialog stays.
 void showUpdate(int errorCode) {
-    const TextKey button = errorCode == ErrorCode::WEB_VERSION ? "ui_reload"_text : "ui_confirm"_text;
-    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, "ui_update"_text(), ErrorCode::getErrorMessage(errorCode),
+    const TextKey button = errorCode == ErrorCode::WEB_VERSION ? lang::UI_RELOAD : lang::UI_CONFIRM;
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_UPDATE(), ErrorCode::getErrorMessage(errorCode),
                                      false, button());
     dialog->on(DialogEvent::DIALOG_CLOSE, dialog.get(), [errorCode] {
         if (errorCode == ErrorCode::MOBILE_VERSION)
@@ -34,7 +35,7 @@ void showUpdate(int errorCode) {
 }  // namespace
 
 DialogWindow* confirm(Object* owner, const std::string& text, std::function<void()> onYes, std::function<void()> onNo) {
-    return confirm(owner, "ui_confirm"_text(), text, std::move(onYes), std::move(onNo));
+    return confirm(owner, lang::UI_CONFIRM(), text, std::move(onYes), std::move(onNo));
 }
 
 DialogWindow* confirm(Object* owner, const std::string& title, const std::string& text, std::function<void()> onYes,
@@ -50,14 +51,13 @@ DialogWindow* confirm(Object* owner, const std::string& title, const std::string
 }
 
 void confirmServerChange(Object* owner, const std::string& purpose, std::function<void()> onYes) {
-    auto dialog =
-        make<DialogWindow>(DialogWindow::TYPE_YES_NO, "error_name"_text(), "ui_server_confirm"_text({purpose}));
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::ERROR_NAME(), lang::UI_SERVER_CONFIRM({purpose}));
     dialog->on(DialogEvent::DIALOG_YES, owner, std::move(onYes));
     DialogManager::showDialog(dialog, {.layer = GameContainer::LAYER_ERROR});
 }
 
 void showSuccess(const std::string& text) {
-    DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, "ui_success"_text(), text),
+    DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_SUCCESS(), text),
                               {.layer = DialogManager::getDialogLayer(DialogManager::getLastDialog())});
 }
 
@@ -66,7 +66,7 @@ DialogWindow* inform(const std::string& title, const std::string& text) {
 }
 
 void showError(const std::string& text, bool closeable) {
-    DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, "error_name"_text(), text, closeable),
+    DialogManager::showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::ERROR_NAME(), text, closeable),
                               {.layer = GameContainer::LAYER_ERROR});
 }
 

@@ -1,12 +1,12 @@
 // The short ways to tell the player something or to ask a question. All texts are HTML.
 //
-//   confirm(this, "ui_friend_remove_confirm"_text({name}), [this] { … });
+//   confirm(this, lang::UI_FRIEND_REMOVE_CONFIRM({name}), [this] { … });
 #pragma once
 
 #include <functional>
 #include <string>
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 
 class DialogWindow;
 class Object;

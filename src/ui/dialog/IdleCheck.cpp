@@ -2,7 +2,7 @@
 
 #include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
@@ -19,8 +19,8 @@ void IdleCheck::onIdle() {
     }
     Ref<DialogWindow> dialog(_dialog.get());
     if (!dialog) {
-        dialog = make<DialogWindow>(DialogWindow::TYPE_OK, "error_name"_text(), "server_idle_message"_text(), true,
-                                    "ui_yes"_text());
+        dialog = make<DialogWindow>(DialogWindow::TYPE_OK, lang::ERROR_NAME(), lang::SERVER_IDLE_MESSAGE(), true,
+                                    lang::UI_YES());
         dialog->on(DialogEvent::DIALOG_CLOSE, this, [] { GameDALC::doIdleResponse(); });
         dialog->addEventListener(Event::REMOVED_FROM_STAGE, this, &IdleCheck::onDialogRemoved);
         _dialog = dialog;

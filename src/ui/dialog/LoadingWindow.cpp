@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/display/GameDispatcher.h"
@@ -13,7 +13,7 @@ LoadingWindow::LoadingWindow(const LoadingOptions& options)
     : GameSprite("dialog/LoadingWindow"),
       _dim(options.dim),
       _fade(options.fade) {
-    nameTxt.setHtmlText("ui_loading"_text());
+    nameTxt.setHtmlText(lang::UI_LOADING());
     Util::resizeText(nameTxt);
     Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &LoadingWindow::fitScreen);
     fitScreen();

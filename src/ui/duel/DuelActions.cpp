@@ -5,6 +5,7 @@
 #include "dalcs/PvPDALC.h"
 #include "extensions/ServerExtension.h"
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "runtime/time/Timer.h"
 #include "server/ErrorCode.h"
 #include "ui/character/CharacterOpeners.h"
@@ -62,7 +63,7 @@ private:
 void doDuelSend(int charID, bool online) {
     const auto refused = [charID](int errorCode) {
         if (errorCode == ErrorCode::DUEL_TARGET_ANOTHER_SERVER)
-            confirmServerChange(&mine<DuelLookup>(), "ui_duel"_text(), [charID] { mine<DuelLookup>().start(charID); });
+            confirmServerChange(&mine<DuelLookup>(), lang::UI_DUEL(), [charID] { mine<DuelLookup>().start(charID); });
         else
             showErrorCode(errorCode);
     };

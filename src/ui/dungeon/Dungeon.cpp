@@ -6,6 +6,7 @@
 #include "model/assets/ClipAsset.h"
 #include "model/character/Character.h"
 #include "model/dungeon/DungeonBook.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Random.h"
 #include "model/utility/SaveState.h"
@@ -235,7 +236,7 @@ void Dungeon::checkObjects() {
 
 void Dungeon::confirmExit() {
     if (!extension->busy())
-        confirm(this, "ui_exit"_text(), "dungeon_exit_confirm"_text(), [this] { progress->doPlayerExit(); });
+        confirm(this, lang::UI_EXIT(), lang::DUNGEON_EXIT_CONFIRM(), [this] { progress->doPlayerExit(); });
 }
 
 void Dungeon::pauseForBattle() {

@@ -1,7 +1,7 @@
 #include "ui/dungeon/DungeonAdWindow.h"
 
 #include "model/fernwick/AnalyticsNames.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/Adverts.h"
 #include "model/utility/SaveState.h"
 #include "ui/display/DisplayColor.h"
@@ -9,9 +9,9 @@
 
 DungeonAdWindow::DungeonAdWindow(Dungeon& dungeon, DungeonObject& object)
     : DungeonObjectWindow("dungeon/DungeonAdWindow", dungeon, object),
-      disableBox(place("disableBox", make<CheckBox>("ad_disable_desc"_text(), saveState().adsDisabled()))) {
-    showText("nameTxt", "dungeon_treasure_name"_text());
-    showText("descTxt", "ad_dungeon_desc"_text());
+      disableBox(place("disableBox", make<CheckBox>(lang::AD_DISABLE_DESC(), saveState().adsDisabled()))) {
+    showText("nameTxt", lang::DUNGEON_TREASURE_NAME());
+    showText("descTxt", lang::AD_DUNGEON_DESC());
 }
 
 void DungeonAdWindow::act() {

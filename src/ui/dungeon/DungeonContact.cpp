@@ -7,6 +7,7 @@
 #include "model/character/Character.h"
 #include "model/dungeon/DungeonBook.h"
 #include "model/encounter/EncounterBook.h"
+#include "model/language/LanguageLink.h"
 #include "model/rarity/RarityRef.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
@@ -136,7 +137,7 @@ void DungeonContact::take(DungeonObject& object) {
         const ItemData& stack = object.items.front();
         const DungeonPlayer& party = _dungeon.party();
         _dungeon.container().addToLayer(
-            make<BattleText>("ui_plus"_text() + Util::numberFormat(stack.qty),
+            make<BattleText>(lang::UI_PLUS() + Util::numberFormat(stack.qty),
                              Util::colorUint(stack.itemRef->getItemColorHex()),
                              BattleText::Options{.at = {party.x(), party.y() - party.height() / 2}}),
             Grid::GRID_LAYER_TEXT);
@@ -168,7 +169,7 @@ void DungeonContact::executeObject(DungeonObject& object, bool wait) {
 
 void DungeonContact::confirmShrine(const Ref<DungeonObject>& shrine) {
     confirm(
-        this, shrine->objectRef->name(), "dungeon_object_confirm"_text({shrine->objectRef->name()}),
+        this, shrine->objectRef->name(), lang::DUNGEON_OBJECT_CONFIRM({shrine->objectRef->name()}),
         [=, this] { activateObject(*shrine); }, [this] { _dungeon.movement->checkAutoPilot(); });
 }
 

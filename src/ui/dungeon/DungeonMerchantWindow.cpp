@@ -4,7 +4,7 @@
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/fernwick/AnalyticsNames.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/rarity/RarityRef.h"
 #include "model/service/ServiceRef.h"
 #include "model/shop/ShopBook.h"
@@ -21,9 +21,9 @@ DungeonMerchantWindow::DungeonMerchantWindow(Dungeon& dungeon, DungeonObject& ob
     : DungeonObjectWindow("dungeon/DungeonMerchantWindow", dungeon, object),
       _offer(object.items.front()),
       _service(_offer.itemRef->rarityRef() ? _offer.itemRef->rarityRef()->merchantServiceRef() : nullptr) {
-    showText("nameTxt", "dungeon_merchant_name"_text());
-    showText("descTxt", "dungeon_merchant_desc"_text({_offer.itemRef->coloredName()}));
-    showText("costLabelTxt", Util::formatLabel("ui_cost"_text()));
+    showText("nameTxt", lang::DUNGEON_MERCHANT_NAME());
+    showText("descTxt", lang::DUNGEON_MERCHANT_DESC({_offer.itemRef->coloredName()}));
+    showText("costLabelTxt", Util::formatLabel(lang::UI_COST()));
     place("item", make<ItemIcon>(_offer.itemRef, _offer.qty, ItemIconOptions{.clickable = true})).showComparison();
     Util::setObjectEnabled(&part<DisplayObject>("actionBtn"), bool(_service));
     me().addEventListener(CharacterEvent::SHOP_ROTATION_ID_CHANGE, this, &DungeonMerchantWindow::update);

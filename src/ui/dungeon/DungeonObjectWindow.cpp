@@ -2,6 +2,7 @@
 
 #include "model/assets/ClipAsset.h"
 #include "model/dungeon/DungeonObjectRef.h"
+#include "model/language/LanguageLink.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/dungeon/Dungeon.h"
@@ -34,7 +35,7 @@ void DungeonObjectWindow::onPictureLoaded() {
 }
 
 void DungeonObjectWindow::decline() {
-    confirm(this, "ui_decline_confirm"_text(), [this] {
+    confirm(this, lang::UI_DECLINE_CONFIRM(), [this] {
         activate(DECLINED, true, false);
         scrollOut();
     });

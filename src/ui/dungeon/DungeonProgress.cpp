@@ -5,6 +5,7 @@
 #include "model/character/Analytics.h"
 #include "model/character/Character.h"
 #include "model/dungeon/DungeonEntity.h"
+#include "model/language/LanguageLink.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Numbers.h"
@@ -157,7 +158,7 @@ bool DungeonProgress::showGains(const DungeonEntity& entity, const Message& valu
         show("+" + Util::numberFormat(gain), BattleText::COLOR_GREEN);
     if (const int meter = values.get(wire::DUNGEON_ENTITY_METER);
         meter > entity.meter() && meter == VariableBook::battleMeterMax())
-        show("ui_max"_text(), BattleText::COLOR_CYAN);
+        show(lang::UI_MAX(), BattleText::COLOR_CYAN);
     return gain > 0;
 }
 
@@ -239,7 +240,7 @@ bool DungeonProgress::dialogOpen() const {
 void DungeonProgress::showComplete() {
     if (dialogOpen())
         return;
-    _dialog = inform("ui_complete"_text(), "ui_complete_dungeon"_text());
+    _dialog = inform(lang::UI_COMPLETE(), lang::UI_COMPLETE_DUNGEON());
     _dialog->on(Event::CLOSE, this, [] {
         DialogManager::updateRestrictions();
         if (auto* autoPilot = DialogManager::getBattleUI<MenuInterfaceAutoPilotTile>())
@@ -250,7 +251,7 @@ void DungeonProgress::showComplete() {
 void DungeonProgress::showCleared() {
     if (dialogOpen())
         return;
-    _dialog = confirm(this, "ui_cleared"_text(), "ui_cleared_dungeon_confirm"_text(), [this] {
+    _dialog = confirm(this, lang::UI_CLEARED(), lang::UI_CLEARED_DUNGEON_CONFIRM(), [this] {
         AudioManager::playSoundLink(SoundRef::DUNGEON_COMPLETE);
         doPlayerExit();
     });

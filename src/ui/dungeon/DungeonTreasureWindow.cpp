@@ -3,6 +3,7 @@
 #include "model/character/Character.h"
 #include "model/consumable/ConsumableBook.h"
 #include "model/fernwick/AnalyticsNames.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Label.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
@@ -13,9 +14,9 @@
 DungeonTreasureWindow::DungeonTreasureWindow(Dungeon& dungeon, DungeonObject& object)
     : DungeonObjectWindow("dungeon/DungeonTreasureWindow", dungeon, object),
       _key(ConsumableBook::getFirstConsumableByType(ConsumableRef::CONSUMABLE_TYPE_KEY)) {
-    showText("nameTxt", "dungeon_treasure_name"_text());
-    showText("descTxt", "dungeon_treasure_locked_desc"_text({keyName()}));
-    showText("keysLabelTxt", Util::formatLabel("ui_keys"_text()));
+    showText("nameTxt", lang::DUNGEON_TREASURE_NAME());
+    showText("descTxt", lang::DUNGEON_TREASURE_LOCKED_DESC({keyName()}));
+    showText("keysLabelTxt", Util::formatLabel(lang::UI_KEYS()));
     place("key", make<ItemIcon>(_key, 1, ItemIconOptions{.clickable = true}));
     me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &DungeonTreasureWindow::update);
     update();
@@ -28,7 +29,7 @@ int DungeonTreasureWindow::keysOwned() const {
 }
 
 std::string DungeonTreasureWindow::keyName() const {
-    return _key ? _key->coloredName() : "ui_keys"_text();
+    return _key ? _key->coloredName() : lang::UI_KEYS();
 }
 
 void DungeonTreasureWindow::update() {
@@ -38,9 +39,9 @@ void DungeonTreasureWindow::update() {
 
 void DungeonTreasureWindow::act() {
     if (keysOwned() > 0)
-        confirm(this, "ui_locked"_text(), "dungeon_treasure_locked_confirm"_text({keyName()}),
+        confirm(this, lang::UI_LOCKED(), lang::DUNGEON_TREASURE_LOCKED_CONFIRM({keyName()}),
                 [this] { activate({}, true, true); });
     else if (_key)
-        confirm(this, "ui_locked"_text(), "dungeon_treasure_locked_purchase"_text({keyName()}),
+        confirm(this, lang::UI_LOCKED(), lang::DUNGEON_TREASURE_LOCKED_PURCHASE({keyName()}),
                 [this] { confirmItemPurchase(_key, {.context = ECONOMY_CONTEXT_DUNGEON, .owner = this}); });
 }

@@ -2,15 +2,15 @@
 
 #include "dalcs/CharacterDALC.h"
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/enchant/EnchantWindow.h"
 
 EnchantOptionsWindow::EnchantOptionsWindow(EnchantTile& tile) : _tile(&tile) {
-    viewBtn = &addOption("ui_view"_text(), [this] { onView(); });
-    addOption("ui_switch"_text(), [this] { _tile->showChangeableEnchants(this); });
-    removeBtn = &addOption("ui_remove"_text(), [this] { _tile->doEnchantEquip(CharacterDALC::NONE); });
+    viewBtn = &addOption(lang::UI_VIEW(), [this] { onView(); });
+    addOption(lang::UI_SWITCH(), [this] { _tile->showChangeableEnchants(this); });
+    removeBtn = &addOption(lang::UI_REMOVE(), [this] { _tile->doEnchantEquip(CharacterDALC::NONE); });
     me().enchants->addEventListener(Event::CHANGE, this, &EnchantOptionsWindow::update);
     update();
 }

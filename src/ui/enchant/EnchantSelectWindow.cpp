@@ -2,7 +2,7 @@
 
 #include "events/item/ItemEvent.h"
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/CountText.h"
 #include "model/utility/Label.h"
 #include "model/utility/SaveState.h"
@@ -15,12 +15,12 @@ namespace {
 
 std::vector<ItemSort> getEnchantSorts() {
     using enum ItemSort::Key;
-    return {{"ui_stats"_text, {TOTAL, RARITY, TIER}},
-            {"stat_power"_text, {POWER, TOTAL, RARITY, TIER}},
-            {"stat_stamina"_text, {STAMINA, TOTAL, RARITY, TIER}},
-            {"stat_agility"_text, {AGILITY, TOTAL, RARITY, TIER}},
-            {"ui_rarity"_text, {RARITY, TOTAL, TIER}},
-            {"ui_tier"_text, {TIER, TOTAL, RARITY}}};
+    return {{lang::UI_STATS, {TOTAL, RARITY, TIER}},
+            {lang::STAT_POWER, {POWER, TOTAL, RARITY, TIER}},
+            {lang::STAT_STAMINA, {STAMINA, TOTAL, RARITY, TIER}},
+            {lang::STAT_AGILITY, {AGILITY, TOTAL, RARITY, TIER}},
+            {lang::UI_RARITY, {RARITY, TOTAL, TIER}},
+            {lang::UI_TIER, {TIER, TOTAL, RARITY}}};
 }
 
 }  // namespace
@@ -32,7 +32,7 @@ EnchantSelectWindow::EnchantSelectWindow(const Ref<Enchants>& enchants, bool cha
       _slot(slot),
       _grid(placeList(itemGrid()), getEnchantSorts(), saveState().getEnchantSelectSort(me().id())) {
     showText("nameTxt", ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_ENCHANT));
-    showText("sortTxt", Util::formatLabel("ui_sort"_text()));
+    showText("sortTxt", Util::formatLabel(lang::UI_SORT()));
     place("dropdown", _grid.dropdown).on(Event::CHANGE, this, [this] {
         saveState().setEnchantSelectSort(me().id(), _grid.dropdown->selectedIndex());
     });

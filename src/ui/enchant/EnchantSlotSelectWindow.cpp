@@ -1,11 +1,11 @@
 #include "ui/enchant/EnchantSlotSelectWindow.h"
 
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/enchant/EnchantTile.h"
 
 EnchantSlotSelectWindow::EnchantSlotSelectWindow() : GameSpriteWindow("enchant/EnchantSlotSelectWindow") {
-    showText("descTxt", "ui_enchant_slot_desc"_text({ItemRef::getItemName(ItemRef::ITEM_TYPE_ENCHANT)}));
+    showText("descTxt", lang::UI_ENCHANT_SLOT_DESC({ItemRef::getItemName(ItemRef::ITEM_TYPE_ENCHANT)}));
     for (int slot = 0; slot < Enchants::SLOTS; ++slot)
         place("slot" + std::to_string(slot),
               make<EnchantTile>(slot, me().enchants->getEnchantSlot(slot), EnchantTile::SELECTABLE))

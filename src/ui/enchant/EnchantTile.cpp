@@ -4,7 +4,7 @@
 #include "events/item/ItemEvent.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/Numbers.h"
 #include "ui/dialog/Ask.h"
@@ -56,8 +56,8 @@ void EnchantTile::choose() {
         return;
     AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
     if (locked())
-        showError("error_requirement_level"_text(
-            {EnchantBook::lookupSlot(slot) ? Util::numberFormat(levelReq()) : "ui_question_mark"_text()}));
+        showError(lang::ERROR_REQUIREMENT_LEVEL(
+            {EnchantBook::lookupSlot(slot) ? Util::numberFormat(levelReq()) : lang::UI_QUESTION_MARK()}));
     else if (_mode == SELECTABLE)
         dispatchEvent(Event::SELECT);
     else if (me().enchants->getEnchantSlot(slot))
@@ -68,7 +68,7 @@ void EnchantTile::choose() {
 
 void EnchantTile::showChangeableEnchants(GameScreen* parent) {
     if (me().enchants->enchants().empty())
-        return showError("error_enchant_insert_unavailable"_text());
+        return showError(lang::ERROR_ENCHANT_INSERT_UNAVAILABLE());
     auto* list = DialogManager::showDialog(make<EnchantSelectWindow>(me().enchants, true, slot), {.parent = parent});
     list->on(Event::SELECT, this, [=, this] { doEnchantEquip(list->selectedEnchant()->uid); });
 }

@@ -4,7 +4,7 @@
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/craft/CraftBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/sound/SoundRef.h"
 #include "ui/craft/CraftActions.h"
 #include "ui/craft/OptionsWindow.h"
@@ -34,8 +34,8 @@ void applyEnchantReroll(const Message& reply) {
 EnchantWindow::EnchantWindow(const Ref<EnchantData>& enchant)
     : GameSpriteWindow("enchant/EnchantWindow"),
       _enchant(enchant),
-      reroll(place("reroll", make<CostPanel>("ui_reroll"_text(),
-                                             "ui_reroll_desc"_text({ItemRef::getItemName(ItemRef::ITEM_TYPE_ENCHANT)}),
+      reroll(place("reroll", make<CostPanel>(lang::UI_REROLL(),
+                                             lang::UI_REROLL_DESC({ItemRef::getItemName(ItemRef::ITEM_TYPE_ENCHANT)}),
                                              [this] { onReroll(); }))) {
     showText("nameTxt", ItemRef::getItemName(ItemRef::ITEM_TYPE_ENCHANT));
     showText("itemNameTxt", enchant->enchantRef->coloredName());
@@ -80,12 +80,12 @@ void EnchantWindow::onDestroy() {
         OptionsWindow::closeOpen();
         showGainedItems(reply);
     };
-    confirm(this, "ui_destroy_confirm"_text({_enchant->enchantRef->coloredName()}), [=, this] {
+    confirm(this, lang::UI_DESTROY_CONFIRM({_enchant->enchantRef->coloredName()}), [=, this] {
         ask(*this, CharacterDALC::doEnchantDestroy(_enchant->uid), {.apply = applyEnchantDestroy, .show = show});
     });
 }
 
 void EnchantWindow::onReroll() {
-    confirm(this, "ui_reroll_confirm"_text({_enchant->enchantRef->coloredName()}),
+    confirm(this, lang::UI_REROLL_CONFIRM({_enchant->enchantRef->coloredName()}),
             [this] { ask(*this, CharacterDALC::doEnchantReroll(_enchant->uid), {.apply = applyEnchantReroll}); });
 }

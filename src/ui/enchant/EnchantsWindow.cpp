@@ -2,7 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/variable/VariableBook.h"
 #include "server/ErrorCode.h"
 #include "ui/dialog/DialogManager.h"
@@ -37,5 +37,5 @@ void EnchantsWindow::onIdentify() {
     if (std::ssize(me().enchants->enchants()) >= VariableBook::enchantMax())
         return showErrorCode(ErrorCode::MAX_ENCHANTS);
     showItems(me().inventory->getItemsByType(ItemRef::ITEM_TYPE_ENCHANT),
-              {.compare = false, .added = true, .name = "ui_identify"_text(), .large = true});
+              {.compare = false, .added = true, .name = lang::UI_IDENTIFY(), .large = true});
 }

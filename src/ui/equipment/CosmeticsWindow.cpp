@@ -5,7 +5,7 @@
 #include "model/character/Character.h"
 #include "model/equipment/Equipment.h"
 #include "model/equipment/EquipmentBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/mount/MountBook.h"
 #include "model/mount/Mounts.h"
 #include "ui/item/ItemIcon.h"
@@ -32,7 +32,7 @@ CosmeticsWindow::CosmeticsWindow(const Ref<EquipmentRef>& piece)
     : GameSpriteWindow("equipment/CosmeticsWindow"),
       _piece(piece),
       filter(place("dropdown", make<RarityFilter>(getLooks(piece), false))) {
-    showText("nameTxt", "ui_cosmetic"_text());
+    showText("nameTxt", lang::UI_COSMETIC());
     onPress("clearBtn", [this] { save(nullptr); });
     filter.addEventListener(Event::CHANGE, this, &CosmeticsWindow::update);
     me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &CosmeticsWindow::update);

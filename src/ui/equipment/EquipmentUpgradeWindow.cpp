@@ -1,13 +1,13 @@
 #include "ui/equipment/EquipmentUpgradeWindow.h"
 
 #include "events/tween/TweenEvent.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/craft/ItemConversionTile.h"
 #include "ui/tutorial/Tutorial.h"
 
 EquipmentUpgradeWindow::EquipmentUpgradeWindow(const Ref<ItemRef>& piece) : GameSpriteWindow("craft/ConversionWindow") {
-    showText("nameTxt", "ui_upgrade"_text());
-    showText("descTxt", "ui_select_item_upgrade"_text({piece->coloredName()}));
+    showText("nameTxt", lang::UI_UPGRADE());
+    showText("descTxt", lang::UI_SELECT_ITEM_UPGRADE({piece->coloredName()}));
     list.setCount(int(piece->upgrades.size()), [piece](int path) { return make<EquipmentUpgradeTile>(piece, path); });
     addEventListener(TweenEvent::SCROLL_IN_COMPLETE, this, &EquipmentUpgradeWindow::checkTutorial);
     listenForClose();

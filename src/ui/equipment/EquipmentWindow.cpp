@@ -3,7 +3,7 @@
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
 #include "model/equipment/Equipment.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Label.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/equipment/EquipmentOpeners.h"
@@ -13,13 +13,13 @@ namespace {
 
 std::vector<ItemSort> getEquipmentSorts() {
     using enum ItemSort::Key;
-    return {{"ui_best"_text, {TOTAL, RARITY}},
-            {"ui_tier"_text, {TIER, TOTAL, RARITY}},
-            {"stat_power"_text, {POWER, TOTAL, RARITY}},
-            {"stat_stamina"_text, {STAMINA, TOTAL, RARITY}},
-            {"stat_agility"_text, {AGILITY, TOTAL, RARITY}},
-            {"ui_rarity"_text, {RARITY, TOTAL}},
-            {"ui_name"_text, {NAME}}};
+    return {{lang::UI_BEST, {TOTAL, RARITY}},
+            {lang::UI_TIER, {TIER, TOTAL, RARITY}},
+            {lang::STAT_POWER, {POWER, TOTAL, RARITY}},
+            {lang::STAT_STAMINA, {STAMINA, TOTAL, RARITY}},
+            {lang::STAT_AGILITY, {AGILITY, TOTAL, RARITY}},
+            {lang::UI_RARITY, {RARITY, TOTAL}},
+            {lang::UI_NAME, {NAME}}};
 }
 
 }  // namespace
@@ -27,7 +27,7 @@ std::vector<ItemSort> getEquipmentSorts() {
 EquipmentWindow::EquipmentWindow(int slot)
     : GameSpriteWindow("equipment/EquipmentWindow"),
       _grid(placeList(itemGrid()), getEquipmentSorts()) {
-    showText("sortTxt", Util::formatLabel("ui_sort"_text()));
+    showText("sortTxt", Util::formatLabel(lang::UI_SORT()));
     place("dropdown", _grid.dropdown);
     onPress("leftBtn", [this] { showSlot(_slot - 1); });
     onPress("rightBtn", [this] { showSlot(_slot + 1); });
@@ -61,7 +61,7 @@ void EquipmentWindow::update() {
 void EquipmentWindow::onCosmetic() {
     const Ref<EquipmentRef> worn = me().equipment->getEquipmentSlot(_slot);
     if (!worn)
-        return showError("error_blank_equipment_cosmetic"_text());
+        return showError(lang::ERROR_BLANK_EQUIPMENT_COSMETIC());
     scrollOut();
     showCosmeticsWindow(worn);
 }

@@ -1,6 +1,7 @@
 #include "ui/event/DifficultyDropdown.h"
 
 #include "model/event/TieredEventBook.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/display/DisplayColor.h"
@@ -19,7 +20,7 @@ DropdownObject difficultyOption(int difficulty, const Ref<EventTierRef>& tier) {
     if (tier && tier->rarityRef)
         option.label = tier->rarityRef->convertString(option.label);
     if (tier && tier->difficulty == difficulty)
-        option.desc = "ui_tier_count"_text({tier->name()});
+        option.desc = lang::UI_TIER_COUNT({tier->name()});
     return option;
 }
 
@@ -44,6 +45,6 @@ DifficultyDropdown::DifficultyDropdown(const Options& options)
 
 bool DifficultyDropdown::checkChosen() const {
     if (difficulty() == 0)
-        showError("error_blank_event_difficulty"_text());
+        showError(lang::ERROR_BLANK_EVENT_DIFFICULTY());
     return difficulty() > 0;
 }

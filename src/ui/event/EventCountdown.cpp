@@ -1,7 +1,7 @@
 #include "ui/event/EventCountdown.h"
 
 #include "model/event/EventBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Times.h"
 #include "ui/display/TextFields.h"
 #include "ui/utility/FillBar.h"
@@ -20,13 +20,13 @@ void EventCountdown::update() {
     const EventRefs events = EventBook::getEvents(_eventType);
     _running = EventBook::getCurrentEventRef(events);
     if (_running) {
-        showLine("event_end"_text({_running->name()}));
+        showLine(lang::EVENT_END({_running->name()}));
         _deadline->setMillisecondsLeft(_running->getMillisecondsUntilEnd());
     } else if (const Ref<EventRef> next = EventBook::getNextEventRef(events)) {
-        showLine("event_start"_text({next->name()}));
+        showLine(lang::EVENT_START({next->name()}));
         _deadline->setMillisecondsLeft(next->getMillisecondsUntilStart());
     } else {
-        showLine("event_blank"_text());
+        showLine(lang::EVENT_BLANK());
         _deadline->stop();
     }
     showTime();

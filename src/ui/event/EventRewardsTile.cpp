@@ -2,7 +2,7 @@
 
 #include <climits>
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "ui/item/ItemRow.h"
@@ -23,8 +23,8 @@ EventRewardsTile::EventRewardsTile(const EventRef& event, const EventRewardRef& 
       _items(reward.items) {
     constexpr Color ACTIVE_COLOR = 0xFFFF00;
     const std::string text =
-        displayRank ? "ui_rank"_text() + "<br>" + rankRangeText(reward)
-                    : Util::numberFormat(event.getShownValue(std::max(reward.min, 0))) + "<br>" + "ui_points"_text();
+        displayRank ? lang::UI_RANK() + "<br>" + rankRangeText(reward)
+                    : Util::numberFormat(event.getShownValue(std::max(reward.min, 0))) + "<br>" + lang::UI_POINTS();
     showText("rewardTxt", active ? Util::colorString(text, ACTIVE_COLOR) : text);
     showPart("activeBorder", active);
     showPart("inactiveBorder", !active);

@@ -1,7 +1,7 @@
 #include "ui/event/EventRewardsWindow.h"
 
 #include "model/event/InvasionEventBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/dropdown/RowDropdown.h"
 #include "ui/event/EventRewardsTile.h"
 #include "ui/utility/ListView.h"
@@ -10,8 +10,8 @@
 namespace {
 
 Ref<Dropdown> makeTierDropdown(const InvasionEventRef& event, double communityPoints) {
-    const auto label = [](const InvasionEventTierRef& tier) { return "ui_tier_count"_text({tier.id}); };
-    const Ref<Dropdown> dropdown = make<Dropdown>("ui_tier"_text(), makeOptions(event.tiers, label));
+    const auto label = [](const InvasionEventTierRef& tier) { return lang::UI_TIER_COUNT({tier.id}); };
+    const Ref<Dropdown> dropdown = make<Dropdown>(lang::UI_TIER(), makeOptions(event.tiers, label));
     if (const InvasionEventTierRef* reached = event.getTierRef(communityPoints))
         dropdown->setSelectedIndex(int(reached - event.tiers.data()));
     return dropdown;
@@ -23,9 +23,9 @@ EventRewardsWindow::EventRewardsWindow(int eventType, const EventRewardsOptions&
     : GameSpriteWindow("event/EventRewardsWindow"),
       _events(EventBook::getSortedEvents(EventBook::getEvents(eventType))),
       _options(options),
-      eventDropdown(place("events", makeRowDropdown("ui_events"_text(), _events))),
+      eventDropdown(place("events", makeRowDropdown(lang::UI_EVENTS(), _events))),
       tabs(placeTabs({{"ranksBtn"}, {"pointsBtn"}})),
-      list(placeList({.rowHeight = EventRewardsTile::HEIGHT, .empty = "ui_none"_text()})) {
+      list(placeList({.rowHeight = EventRewardsTile::HEIGHT, .empty = lang::UI_NONE()})) {
     listenForClose();
     tabs.select(TAB_RANKS);
     tabs.addEventListener(Event::CHANGE, this, &EventRewardsWindow::showRows);

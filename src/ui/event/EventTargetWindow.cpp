@@ -5,6 +5,7 @@
 #include "model/character/Analytics.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/SaveState.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
@@ -92,7 +93,7 @@ void EventTargetWindow::flee() {
         scrollOut();
         showErrorCode(errorCode);
     };
-    confirm(this, "ui_flee"_text(), "ui_flee_confirm"_text({currency}), [=, this] {
+    confirm(this, lang::UI_FLEE(), lang::UI_FLEE_CONFIRM({currency}), [=, this] {
         ask(*this, _contest.flee(), {.show = [this](const Message&) { scrollOut(); }, .failed = refuse});
     });
 }

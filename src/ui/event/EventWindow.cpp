@@ -6,6 +6,7 @@
 #include "hub/EventLoot.h"
 #include "model/character/Inventory.h"
 #include "model/event/EventBook.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Parse.h"
 #include "ui/currency/CurrencyTile.h"
@@ -31,7 +32,7 @@ ItemDatas entryConsumables(int eventType) {
 }  // namespace
 
 void showEntryConsumables(int eventType) {
-    showItems(entryConsumables(eventType), {.compare = false, .added = true, .name = "ui_items"_text()});
+    showItems(entryConsumables(eventType), {.compare = false, .added = true, .name = lang::UI_ITEMS()});
 }
 
 EventWindow::EventWindow(const EventDescription& description, const WindowOptions& options)
@@ -93,7 +94,7 @@ void EventWindow::updateEvent() {
         showText("valueLabelTxt", event() ? event()->getCurrentTypeName()
                                           : EventRef::getRankingName(description.type, EventRef::RANKING_HIGHEST));
     if (findPart<DisplayObject>("altLabelTxt"))
-        showText("altLabelTxt", event() ? event()->getAltTypeName() : "ui_points"_text());
+        showText("altLabelTxt", event() ? event()->getAltTypeName() : lang::UI_POINTS());
     if (DisplayObject* teamBtn = findPart<DisplayObject>("teamBtn"))
         Util::setObjectEnabled(teamBtn, bool(event()));
     updatePlayButton();

@@ -2,6 +2,7 @@
 // adds the place "difficulty".
 #pragma once
 
+#include "model/language/LanguageLink.h"
 #include "model/team/TeammateData.h"
 #include "ui/event/EventWindow.h"
 
@@ -11,7 +12,7 @@ class EventTierRef;
 struct RunDescription {
     Command<int, int, Messages> enter;
     EventSetting difficulty;
-    TextKey difficultyTitle = "ui_difficulty"_text;
+    TextKey difficultyTitle = lang::UI_DIFFICULTY;
     // Colours and names the difficulties.
     Ref<EventTierRef> (*tierOf)(int difficulty) = nullptr;
     // Called when the server has accepted an entry.

@@ -6,7 +6,7 @@
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
 #include "model/familiar/FamiliarStable.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/sound/SoundRef.h"
 #include "model/variable/VariableBook.h"
 #include "server/ErrorCode.h"
@@ -16,8 +16,8 @@
 
 FamiliarStableBoardWindow::FamiliarStableBoardWindow() : GameSpriteWindow("familiar/FamiliarStableBoardWindow") {
     constexpr int TYPE = ItemRef::ITEM_TYPE_FAMILIAR;
-    showText("nameTxt", "ui_board"_text());
-    showText("descTxt", "ui_board_familiar_stable_select"_text({ItemRef::getItemName(TYPE)}));
+    showText("nameTxt", lang::UI_BOARD());
+    showText("descTxt", lang::UI_BOARD_FAMILIAR_STABLE_SELECT({ItemRef::getItemName(TYPE)}));
 
     for (const ItemData& stack : ItemData::sortLoot(me().inventory->getItemsByType(TYPE))) {
         const auto tile = make<ItemIcon>(stack.itemRef, stack.qty, ItemIconOptions{.clickable = true, .loaded = false});
@@ -26,7 +26,7 @@ FamiliarStableBoardWindow::FamiliarStableBoardWindow() : GameSpriteWindow("famil
         _tiles.push_back(tile);
     }
     ListView& list = addItemCells(placeList(itemGrid()));
-    list.setEmptyText("ui_board_familiar_stable_blank"_text({ItemRef::getItemNamePlural(TYPE)}));
+    list.setEmptyText(lang::UI_BOARD_FAMILIAR_STABLE_BLANK({ItemRef::getItemNamePlural(TYPE)}));
     list.setTiles(_tiles);
     me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &FamiliarStableBoardWindow::updateTiles);
     listenForClose();
@@ -41,7 +41,7 @@ void FamiliarStableBoardWindow::board(const FamiliarRef& familiar) {
         me().setFamiliarStable(make<FamiliarStable>(reply));
         me().removeItems(ItemData::listFromMessage(reply));
     };
-    confirm(this, "ui_board_familiar_stable_confirm"_text({familiar.coloredName(), "ui_stable"_text()}),
+    confirm(this, lang::UI_BOARD_FAMILIAR_STABLE_CONFIRM({familiar.coloredName(), lang::UI_STABLE()}),
             [=, this, id = familiar.id] { ask(*this, CharacterDALC::doFamiliarStableBoard(id), {.apply = apply}); });
 }
 

@@ -3,7 +3,7 @@
 #include "dalcs/CharacterDALC.h"
 #include "events/item/ItemEvent.h"
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/CountText.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dialog/Ask.h"
@@ -18,9 +18,8 @@
 FamiliarStableWindow::FamiliarStableWindow(const Ref<FamiliarStable>& stable, bool changeable)
     : GameSpriteWindow("familiar/FamiliarStableWindow"),
       _changeable(changeable) {
-    showText("nameTxt", "ui_stable"_text());
-    showText("descTxt",
-             "ui_board_familiar_stable_desc"_text({ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR)}));
+    showText("nameTxt", lang::UI_STABLE());
+    showText("descTxt", lang::UI_BOARD_FAMILIAR_STABLE_DESC({ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR)}));
     onPress("addBtn", [] { DialogManager::showDialog(make<FamiliarStableBoardWindow>()); });
     onPress("helpBtn", &FamiliarStableWindow::onHelp);
     Util::setObjectEnabled(&part<DisplayObject>("addBtn"), changeable);
@@ -54,11 +53,10 @@ void FamiliarStableWindow::release(const ItemRef& familiar) {
         me().setFamiliarStable(make<FamiliarStable>(reply));
         me().addItems(ItemData::listFromMessage(reply));
     };
-    confirm(this, "ui_release_familiar_stable_confirm"_text({familiar.coloredName(), "ui_stable"_text()}),
+    confirm(this, lang::UI_RELEASE_FAMILIAR_STABLE_CONFIRM({familiar.coloredName(), lang::UI_STABLE()}),
             [=, this, id = familiar.id] { ask(*this, CharacterDALC::doFamiliarStableRelease(id), {.apply = apply}); });
 }
 
 void FamiliarStableWindow::onHelp() {
-    DialogManager::showDialog(make<TextWindow>("ui_stable"_text(), "familiar_stable_help_desc"_text()),
-                              {.parent = this});
+    DialogManager::showDialog(make<TextWindow>(lang::UI_STABLE(), lang::FAMILIAR_STABLE_HELP_DESC()), {.parent = this});
 }

@@ -3,7 +3,7 @@
 #include "hub/DungeonScenes.h"
 #include "model/character/Character.h"
 #include "model/familiar/FamiliarBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/familiar/FamiliarOpeners.h"
@@ -55,7 +55,7 @@ void FamiliarsWindow::update() {
 
 void FamiliarsWindow::enter(Feature feature, void (*show)(GameScreen* parent)) {
     if (currentDungeon())
-        showError("dungeon_restriction"_text());
+        showError(lang::DUNGEON_RESTRICTION());
     else if (checkGameRequirement(getFeatureRequirement(feature)))
         show(this);
 }

@@ -6,7 +6,7 @@
 #include "model/character/Me.h"
 #include "model/fishing/FishingBook.h"
 #include "model/fishing/FishingEventBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Label.h"
 #include "model/utility/Numbers.h"
 #include "runtime/time/PropertyTween.h"
@@ -57,9 +57,9 @@ void FishingCaptureWindow::center() {
 void FishingCaptureWindow::showWeight(int weight) {
     const auto event = FishingEventBook::getCurrentEventRef();
     const bool shown = event && weight > 0;
-    showText("weightNameTxt", shown ? Util::formatLabel("ui_weight"_text()) : "");
+    showText("weightNameTxt", shown ? Util::formatLabel(lang::UI_WEIGHT()) : "");
     showText("weightTxt",
-             shown ? "ui_weight_value"_text({Util::numberFormat(event->getShownValue(weight), false)}) : "");
+             shown ? lang::UI_WEIGHT_VALUE({Util::numberFormat(event->getShownValue(weight), false)}) : "");
 }
 
 void FishingCaptureWindow::close() {

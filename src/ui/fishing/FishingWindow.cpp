@@ -5,7 +5,7 @@
 #include "model/date/ServerClock.h"
 #include "model/instance/InstanceBook.h"
 #include "model/instance/InstanceObjectRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/tutorial/TutorialState.h"
 #include "model/utility/Times.h"
 #include "ui/daily/DailyActions.h"
@@ -28,7 +28,7 @@ bool atTheShore() {
 
 FishingWindow::FishingWindow() : GameSpriteWindow("fishing/FishingWindow") {
     listenForClose();
-    showText("travelBtn", atTheShore() ? "ui_exit"_text() : "ui_enter"_text());
+    showText("travelBtn", atTheShore() ? lang::UI_EXIT() : lang::UI_ENTER());
     onPress("playBtn", &FishingWindow::play);
     onPress("travelBtn",
             [this] { travel(atTheShore() ? InstanceRef::INSTANCE_TYPE_TOWN : InstanceRef::INSTANCE_TYPE_FISHING); });

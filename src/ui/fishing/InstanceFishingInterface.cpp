@@ -9,7 +9,7 @@
 #include "model/fishing/FishingBook.h"
 #include "model/fishing/InstanceFishingData.h"
 #include "model/instance/InstanceObjectRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Parse.h"
 #include "model/utility/Random.h"
@@ -42,7 +42,7 @@ InstanceFishingInterface::InstanceFishingInterface(Instance& instance, const Ins
     setMouseEnabled(false);
     part<DisplayObject>("border").setMouseEnabled(false);
     part<Sprite>("event").addChild(make<MenuButton>(MenuButton::Options{
-        .icon = "leaderboard", .text = "ui_events"_text(), .action = [] { showFishingEventWindow(); }}));
+        .icon = "leaderboard", .text = lang::UI_EVENTS(), .action = [] { showFishingEventWindow(); }}));
     onPress("exitBtn", &InstanceFishingInterface::doFishingEnd);
     listenForBack(this, &InstanceFishingInterface::doFishingEnd);
     listenForForward([this] {
@@ -176,7 +176,7 @@ void InstanceFishingInterface::doCatchSend(int chanceID) {
 void InstanceFishingInterface::doFishingCatchComplete(bool success) {
     lookAtPlayer();
     if (!success)
-        inform("battle_capture_failed"_text(), "fishing_failed_desc"_text());
+        inform(lang::BATTLE_CAPTURE_FAILED(), lang::FISHING_FAILED_DESC());
     doFishingStart();
 }
 

@@ -9,7 +9,7 @@
 #include "model/character/Me.h"
 #include "model/equipment/EquipmentRef.h"
 #include "model/fishing/FishingEventBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/SaveState.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/fishing/InstanceFishingInterface.h"
@@ -45,7 +45,7 @@ void InstanceFishingStartScreen::showPiece(const std::string& name, const Ref<It
 }
 
 void InstanceFishingStartScreen::choose(const ItemDatas& choices, Save save) {
-    ItemListWindow* list = showItems(choices, {.compare = false, .name = "ui_select"_text(), .select = true});
+    ItemListWindow* list = showItems(choices, {.compare = false, .name = lang::UI_SELECT(), .select = true});
     list->on(Event::SELECT, this, [=, this] {
         list->scrollOut();
         (saveState().*save)(me().id(), list->selectedItem()->id);

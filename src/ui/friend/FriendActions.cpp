@@ -3,6 +3,7 @@
 #include "dalcs/FriendDALC.h"
 #include "model/achievement/Achievements.h"
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "model/user/UserData.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
@@ -13,7 +14,7 @@ namespace {
 
 void onRequestSent(const Message&) {
     if (!isFriendRecommendWindowOpen())
-        showSuccess("ui_friend_request_sent"_text());
+        showSuccess(lang::UI_FRIEND_REQUEST_SENT());
 }
 
 void onRequestAccepted(const Message& reply) {
@@ -48,7 +49,7 @@ void doFriendRemoveConfirm(int charID) {
     const Ref<UserData> contact = me().friends.get(charID);
     if (!contact)
         return;
-    confirm(DialogManager::getLastDialog(), "ui_friend_remove_confirm"_text({contact->characterData()->parsedName()}),
+    confirm(DialogManager::getLastDialog(), lang::UI_FRIEND_REMOVE_CONFIRM({contact->characterData()->parsedName()}),
             [charID] { doFriendRemove(charID); });
 }
 

@@ -1,7 +1,7 @@
 #include "ui/friend/FriendRecommendWindow.h"
 
 #include "dalcs/FriendDALC.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/user/ContactOrder.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/friend/FriendActions.h"
@@ -28,7 +28,7 @@ void FriendRecommendWindow::showSuggestions(const Message& reply) {
     for (const Ref<UserData>& suggestion : suggestions)
         profiles.push_back(suggestion->characterData());
     list.setRows(suggestions, [this, ranges = StatRanges(profiles)](const Ref<UserData>& suggestion) {
-        const auto tile = make<CharacterSelectTile>(suggestion->characterData(), suggestion->online(), "ui_add"_text());
+        const auto tile = make<CharacterSelectTile>(suggestion->characterData(), suggestion->online(), lang::UI_ADD());
         tile->updateStats(ranges);
         tile->on(Event::SELECT, this, [row = tile.get()] {
             Util::disableObject(&row->selectBtn);

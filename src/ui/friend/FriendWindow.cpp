@@ -1,7 +1,7 @@
 #include "ui/friend/FriendWindow.h"
 
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/user/ContactOrder.h"
 #include "model/utility/CountText.h"
 #include "model/utility/Numbers.h"
@@ -27,7 +27,7 @@ public:
 private:
     void showFriend() {
         showContact(*_contact->characterData(), _contact->online(), true);
-        showText("levelTxt", "ui_current_lvl"_text({Util::numberFormat(_contact->characterData()->level)}));
+        showText("levelTxt", lang::UI_CURRENT_LVL({Util::numberFormat(_contact->characterData()->level)}));
     }
 
     const Ref<UserData> _contact;
@@ -39,7 +39,7 @@ public:
         const int count = int(me().requests.all().size());
         const TextValues values{Util::numberFormat(count)};
         showText("requestTxt",
-                 count > 1 ? "ui_friend_requests_count"_text(values) : "ui_friend_request_count"_text(values));
+                 count > 1 ? lang::UI_FRIEND_REQUESTS_COUNT(values) : lang::UI_FRIEND_REQUEST_COUNT(values));
         on(Event::SELECT, this, [] { DialogManager::showDialog(make<FriendRequestWindow>()); });
     }
 };
@@ -52,7 +52,7 @@ FriendWindow::FriendWindow()
     for (const CharacterEvent::Type change : {CharacterEvent::FRIEND_CHANGE, CharacterEvent::REQUEST_CHANGE})
         me().addEventListener(change, this, &FriendWindow::showFriends);
     onPress("inviteBtn", [] {
-        DialogManager::showDialog(make<InviteByNameWindow>("ui_player"_text(), "ui_add"_text(), doSendRequestByName));
+        DialogManager::showDialog(make<InviteByNameWindow>(lang::UI_PLAYER(), lang::UI_ADD(), doSendRequestByName));
     });
     onPress("suggestBtn", [this] { DialogManager::showDialog(make<FriendRecommendWindow>(), {.parent = this}); });
     listenForClose();

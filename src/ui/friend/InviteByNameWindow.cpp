@@ -1,5 +1,6 @@
 #include "ui/friend/InviteByNameWindow.h"
 
+#include "model/language/LanguageLink.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/utility/Form.h"
@@ -20,7 +21,7 @@ InviteByNameWindow::~InviteByNameWindow() = default;
 
 void InviteByNameWindow::send() {
     if (inputTxt.text().empty())
-        return showError("error_blank_name"_text());
+        return showError(lang::ERROR_BLANK_NAME());
     _form->leave();
     _invite(inputTxt.text());
 }

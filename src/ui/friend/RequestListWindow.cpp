@@ -1,6 +1,6 @@
 #include "ui/friend/RequestListWindow.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Label.h"
 #include "model/utility/Numbers.h"
 #include "ui/display/DisplayColor.h"
@@ -31,8 +31,8 @@ public:
 
 // By Requester::Sort.
 std::vector<DropdownObject> getSortOptions() {
-    return {{"ui_last_seen"_text()}, {"ui_level"_text()},     {"ui_stats"_text()}, {"stat_power"_text()},
-            {"stat_stamina"_text()}, {"stat_agility"_text()}, {"ui_name"_text()}};
+    return {{"ui_last_seen"_text()}, {lang::UI_LEVEL()},     {lang::UI_STATS()}, {lang::STAT_POWER()},
+            {lang::STAT_STAMINA()},  {lang::STAT_AGILITY()}, {lang::UI_NAME()}};
 }
 
 }  // namespace
@@ -40,8 +40,8 @@ std::vector<DropdownObject> getSortOptions() {
 RequestListWindow::RequestListWindow(const std::string& layout, int sort)
     : GameSpriteWindow(layout),
       list(placeList({.rowHeight = ContactTile::HEIGHT})),
-      sortDropdown(place("sortDropdown", make<Dropdown>("ui_sort"_text(), getSortOptions()))) {
-    showText("sortTxt", Util::formatLabel("ui_sort"_text()));
+      sortDropdown(place("sortDropdown", make<Dropdown>(lang::UI_SORT(), getSortOptions()))) {
+    showText("sortTxt", Util::formatLabel(lang::UI_SORT()));
     if (sort > 0 && sort <= Requester::SORT_NAME)
         sortDropdown.setSelectedIndex(sort);
     sortDropdown.on(Event::CHANGE, this, [this] {

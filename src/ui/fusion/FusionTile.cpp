@@ -3,7 +3,7 @@
 #include "dalcs/MerchantDALC.h"
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/SaveState.h"
 #include "ui/craft/ItemTradeTile.h"
 #include "ui/dialog/Ask.h"
@@ -22,7 +22,7 @@ void applyFusion(const ItemDatas& costs, const Message& reply) {
 }  // namespace
 
 FusionTile::FusionTile(const Ref<FusionRef>& fusion)
-    : RecipeTile(fusion->tradeRef.resultItem, fusion->tradeRef.requiredItems, "ui_fuse"_text(), ItemTradeTile::SHADE),
+    : RecipeTile(fusion->tradeRef.resultItem, fusion->tradeRef.requiredItems, lang::UI_FUSE(), ItemTradeTile::SHADE),
       _fusion(fusion) {}
 
 bool FusionTile::locked() const {
@@ -34,7 +34,7 @@ std::string FusionTile::question() const {
     for (const ItemData& cost : _fusion->tradeRef.requiredItems)
         if (cost.itemRef && cost.itemRef->itemType == ItemRef::ITEM_TYPE_FAMILIAR)
             names += (names.empty() ? "" : ", ") + cost.itemRef->coloredName();
-    return "ui_fuse_confirm"_text({names});
+    return lang::UI_FUSE_CONFIRM({names});
 }
 
 void FusionTile::craft() {

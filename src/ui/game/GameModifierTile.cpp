@@ -1,6 +1,6 @@
 #include "ui/game/GameModifierTile.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
 #include "ui/display/DisplayColor.h"
@@ -18,7 +18,7 @@ GameModifierTile::GameModifierTile(const std::optional<GameModifier>& modifier, 
 }
 
 void GameModifierTile::fillList(ListView& list, const GameModifiers& modifiers, bool small) {
-    list.setEmptyText("ui_none"_text());
+    list.setEmptyText(lang::UI_NONE());
     list.setRows(modifiers, [small, width = list.width()](const GameModifier& modifier) {
         auto tile = make<GameModifierTile>(modifier, small);
         tile->setWidth(width);
@@ -34,7 +34,7 @@ void GameModifierTile::setWidth(double width) {
 
 void GameModifierTile::explain() {
     DialogManager::showDialog(
-        make<DialogWindow>(DialogWindow::TYPE_OK, "ui_bonus"_text(),
+        make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_BONUS(),
                            GameModifier::getTypeDescriptionLong(_modifier->type, _modifier->value)),
         {.layer = DialogManager::getDialogLayer(this)});
 }

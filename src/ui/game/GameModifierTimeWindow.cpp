@@ -1,7 +1,7 @@
 #include "ui/game/GameModifierTimeWindow.h"
 
 #include "model/date/Deadline.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Label.h"
 #include "model/utility/Times.h"
 #include "ui/display/TextFields.h"
@@ -14,8 +14,8 @@ GameModifierTimeWindow::GameModifierTimeWindow(const std::string& name, double r
       _end(make<Deadline>()) {
     sourceTxt.setHtmlText(name);
     Util::resizeText(sourceTxt);
-    showText("timeNameTxt", Util::formatLabel("ui_time_remaining"_text()));
-    showText("listNameTxt", Util::formatLabel("ui_bonuses"_text()));
+    showText("timeNameTxt", Util::formatLabel(lang::UI_TIME_REMAINING()));
+    showText("listNameTxt", Util::formatLabel(lang::UI_BONUSES()));
     _end->addEventListener(Event::CHANGE, this, &GameModifierTimeWindow::update);
     _end->on(Event::COMPLETE, this, [this] { scrollOut(); });
     _end->setMillisecondsLeft(remaining);

@@ -93,7 +93,7 @@ protected:
 
     // Puts a widget's origin on a <place> of the layout, in place of what was put there before, and keeps it alive.
     //
-    //   CheckBox& helm = place("helm", make<CheckBox>("ui_show_helm"_text()));
+    //   CheckBox& helm = place("helm", make<CheckBox>(lang::UI_SHOW_HELM()));
     template <class T>
     T& place(const std::string& name, const Ref<T>& widget) {
         occupy(name, widget.get());

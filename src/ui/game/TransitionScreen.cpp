@@ -6,7 +6,7 @@
 #include <numeric>
 
 #include "model/assets/Asset.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/display/GameDispatcher.h"
@@ -32,7 +32,7 @@ void TransitionScreen::created() {
     _earlier = std::exchange(latest, this);
     gotoAndStop(1);
     drawCover();
-    loadingTxt.setHtmlText("ui_loading"_text());
+    loadingTxt.setHtmlText(lang::UI_LOADING());
     Util::resizeText(loadingTxt);
     loadingTxt.setVisible(false);
     percTxt.setVisible(false);

@@ -2,6 +2,7 @@
 
 #include "dalcs/RunDALC.h"
 #include "model/event/GauntletEventBook.h"
+#include "model/language/LanguageLink.h"
 
 namespace {
 
@@ -11,7 +12,7 @@ constexpr EventDescription GAUNTLET_EVENT{
     .stats = GauntletDALC::doEventStats,
     .lootCheck = GauntletDALC::doEventLootCheck,
     .bonus = {&SaveState::getGauntletEventBonus, &SaveState::setGauntletEventBonus},
-    .help = "gauntlet_help_desc"_text};
+    .help = lang::GAUNTLET_HELP_DESC};
 
 constexpr RunDescription GAUNTLET_RUN{
     .enter = GauntletDALC::doEventEnter,

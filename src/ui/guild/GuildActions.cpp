@@ -5,6 +5,7 @@
 #include "model/achievement/Achievements.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
+#include "model/language/LanguageLink.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/guild/GuildOpeners.h"
@@ -13,7 +14,7 @@
 namespace {
 
 void onInviteSent(const Message&) {
-    showSuccess("ui_guild_invite_success"_text());
+    showSuccess(lang::UI_GUILD_INVITE_SUCCESS());
 }
 
 // The invitation may still stand in the list, in the banner, or in both.
@@ -25,7 +26,7 @@ void onInviteDeclined(const Message& reply) {
 
 void onApplicationSent(const Message&) {
     if (!isGuildApplicationWindowOpen())
-        showSuccess("ui_guild_apply_success"_text());
+        showSuccess(lang::UI_GUILD_APPLY_SUCCESS());
 }
 
 }  // namespace

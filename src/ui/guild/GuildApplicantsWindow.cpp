@@ -2,6 +2,7 @@
 
 #include "dalcs/GuildDALC.h"
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/SaveState.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
@@ -37,8 +38,8 @@ void GuildApplicantsWindow::answer(int charID, bool accept) {
 
 void GuildApplicantsWindow::declineAll() {
     if (list.count() == 0)
-        return showError("error_blank_guild_applications"_text());
-    confirm(this, "ui_decline_guild_applications_confirm"_text(), [this] {
+        return showError(lang::ERROR_BLANK_GUILD_APPLICATIONS());
+    confirm(this, lang::UI_DECLINE_GUILD_APPLICATIONS_CONFIRM(), [this] {
         ask(*this, GuildDALC::doApplicationDeclineAll(), {.show = [this](const Message&) {
             setRequesters({});
             scrollOut();

@@ -1,7 +1,7 @@
 #include "ui/guild/GuildApplicationWindow.h"
 
 #include "dalcs/GuildDALC.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/variable/VariableBook.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/guild/GuildActions.h"
@@ -27,7 +27,7 @@ GuildApplicationWindow::GuildApplicationWindow()
     : GameSpriteWindow("guild/GuildApplicationWindow"),
       list(placeList({.rowHeight = GuildInfoTile::HEIGHT})),
       _form(make<Form>(std::vector{&searchTxt}, this, [this] { doList(); })) {
-    searchTxt.setText(plainText("ui_search"_text()));
+    searchTxt.setText(plainText(lang::UI_SEARCH()));
     searchTxt.setMaxChars(VariableBook::guildNameLength());
     searchTxt.addEventListener(MouseEvent::DOWN, this, &GuildApplicationWindow::clearHint);
     onPress("searchBtn", &GuildApplicationWindow::doList);

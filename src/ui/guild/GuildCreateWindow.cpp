@@ -6,6 +6,7 @@
 #include "model/currency/CurrencyRef.h"
 #include "model/fernwick/FernwickAnalytics.h"
 #include "model/filter/Filter.h"
+#include "model/language/LanguageLink.h"
 #include "model/shop/ShopBook.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/Markup.h"
@@ -22,12 +23,12 @@ namespace {
 // Empty if both will do.
 std::string getGuildNameError(const std::string& name, const std::string& initials) {
     if (name.empty())
-        return "error_blank_name"_text();
+        return lang::ERROR_BLANK_NAME();
     if (initials.empty())
-        return "error_blank_initials"_text();
+        return lang::ERROR_BLANK_INITIALS();
     if (!Filter::allow(name))
-        return "error_invalid_name"_text();
-    return Filter::allow(initials) ? "" : "error_invalid_initials"_text();
+        return lang::ERROR_INVALID_NAME();
+    return Filter::allow(initials) ? "" : lang::ERROR_INVALID_INITIALS();
 }
 
 // The report compares the reply with the balances before it.
@@ -40,7 +41,7 @@ void payForGuild(const Message& reply) {
 void onGuildCreateReply(const Message& reply) {
     if (!reply.has(wire::ERROR_CODE) && setGuildMembership(reply)) {
         AudioManager::playSoundLink(SoundRef::PURCHASE);
-        showSuccess("ui_guild_create_success"_text());
+        showSuccess(lang::UI_GUILD_CREATE_SUCCESS());
     }
     payForGuild(reply);
 }
@@ -78,8 +79,8 @@ void GuildCreateWindow::create() {
         return showError(error);
 
     const auto question = [name](const Purchase& price) {
-        return "purchase_guild_confirm"_text({Util::verbatim(name), Util::numberFormat(price.currencyCost),
-                                              CurrencyRef::getCurrencyName(price.currencyID)});
+        return lang::PURCHASE_GUILD_CONFIRM({Util::verbatim(name), Util::numberFormat(price.currencyCost),
+                                             CurrencyRef::getCurrencyName(price.currencyID)});
     };
     const auto send = [=, this](const Purchase& price) {
         ask(*this, GuildDALC::doCreate(name, initials, price.currencyID, price.currencyCost),

@@ -2,7 +2,7 @@
 
 #include "model/assets/Asset.h"
 #include "model/guild/GuildHallBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
@@ -15,7 +15,7 @@ class GuildInventoryCosmeticTile : public GameSpriteContainer {
 public:
     GuildInventoryCosmeticTile(const GuildHallCosmeticRef& cosmetic, bool unlocked)
         : GameSpriteContainer("guild/GuildInventoryCosmeticTile") {
-        const std::string level = "ui_current_lvl"_text({Util::numberFormat(cosmetic.guildLvlReq())});
+        const std::string level = lang::UI_CURRENT_LVL({Util::numberFormat(cosmetic.guildLvlReq())});
         Asset& icon = place("icon", cosmetic.getIconAsset(true, 2));
         icon.whenLoaded(this, &GuildInventoryCosmeticTile::onIconLoaded);
         if (unlocked) {
@@ -26,7 +26,7 @@ public:
             return;
         }
         showText("nameTxt",
-                 Util::colorString(AppInfo::TESTING ? cosmetic.name() : "ui_question_marks"_text(), 0x999999));
+                 Util::colorString(AppInfo::TESTING ? cosmetic.name() : lang::UI_QUESTION_MARKS(), 0x999999));
         showText("levelTxt", Util::colorString(level, Util::COLOR_LOW));
         Util::greyscale(&part<DisplayObject>("frame"));
         if (!AppInfo::TESTING)

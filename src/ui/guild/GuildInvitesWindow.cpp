@@ -1,6 +1,7 @@
 #include "ui/guild/GuildInvitesWindow.h"
 
 #include "dalcs/GuildDALC.h"
+#include "model/language/LanguageLink.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/guild/GuildActions.h"
@@ -43,8 +44,8 @@ void GuildInvitesWindow::setGuilds(std::vector<GuildInfo> guilds) {
 
 void GuildInvitesWindow::declineAll() {
     if (_guilds.empty())
-        return showError("error_blank_guild_invites"_text());
-    confirm(this, "ui_decline_guild_invites_confirm"_text(), [this] {
+        return showError(lang::ERROR_BLANK_GUILD_INVITES());
+    confirm(this, lang::UI_DECLINE_GUILD_INVITES_CONFIRM(), [this] {
         ask(*this, GuildDALC::doInviteDeclineAll(),
             {.apply = [](const Message&) { notifications().removeNotificationType(Notice::TYPE_GUILD_INVITE); },
              .show =

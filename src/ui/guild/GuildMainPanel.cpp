@@ -4,7 +4,7 @@
 #include "hub/Scenes.h"
 #include "model/character/Character.h"
 #include "model/instance/InstanceBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/CountText.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
@@ -88,12 +88,12 @@ void GuildMainPanel::showMembers() {
     const auto online = std::ranges::count_if(_guild->members(), &UserData::online);
     const TextValues count{Util::numberFormat(double(online))};
     showText("onlineTxt",
-             online > 1 ? "ui_guildmates_online_count"_text(count) : "ui_guildmate_online_count"_text(count));
+             online > 1 ? lang::UI_GUILDMATES_ONLINE_COUNT(count) : lang::UI_GUILDMATE_ONLINE_COUNT(count));
     showText("membersTxt", formatCount(double(_guild->members().size()), me().getGuildMemberLimit()));
 }
 
 void GuildMainPanel::showHallButton() {
-    showText("hallBtn", isInGuildHall() ? "ui_town"_text() : "ui_hall"_text());
+    showText("hallBtn", isInGuildHall() ? lang::UI_TOWN() : lang::UI_HALL());
     Util::setObjectEnabled(&part<DisplayObject>("hallBtn"), scenes()->shownRoom());
 }
 

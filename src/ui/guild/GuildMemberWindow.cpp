@@ -2,6 +2,7 @@
 
 #include "dalcs/GuildDALC.h"
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/Ask.h"
@@ -47,8 +48,8 @@ void GuildMemberWindow::showRank() {
 void GuildMemberWindow::confirmRank(int rank) {
     const int before = _member->rank;
     const bool up = rank < before;
-    const TextKey question = up ? "ui_guild_promote_confirm"_text : "ui_guild_demote_confirm"_text;
-    confirm(this, up ? "ui_promote"_text() : "ui_demote"_text(),
+    const TextKey question = up ? lang::UI_GUILD_PROMOTE_CONFIRM : lang::UI_GUILD_DEMOTE_CONFIRM;
+    confirm(this, up ? lang::UI_PROMOTE() : lang::UI_DEMOTE(),
             question({memberName(), Guild::getRankColoredName(rank)}), [=, this] {
                 if (_member->rank == before)
                     ask(*this, up ? GuildDALC::doPromote(_member->charID) : GuildDALC::doDemote(_member->charID));
@@ -56,6 +57,6 @@ void GuildMemberWindow::confirmRank(int rank) {
 }
 
 void GuildMemberWindow::kick() {
-    confirm(this, "ui_kick"_text(), "ui_guild_kick_confirm"_text({memberName()}),
+    confirm(this, lang::UI_KICK(), lang::UI_GUILD_KICK_CONFIRM({memberName()}),
             [this] { ask(*this, GuildDALC::doKick(_member->charID)); });
 }

@@ -2,6 +2,7 @@
 
 #include "dalcs/GuildDALC.h"
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "model/user/ContactOrder.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
@@ -27,7 +28,7 @@ public:
           _member(member) {
         const CharacterData& profile = *member->characterData();
         showContact(profile, member->online(), false);
-        showText("levelTxt", "ui_current_lvl"_text({Util::numberFormat(profile.level)}));
+        showText("levelTxt", lang::UI_CURRENT_LVL({Util::numberFormat(profile.level)}));
         showText("rankTxt", Guild::getRankColoredName(member->rank));
         part<Clip>("rankIcon").gotoAndStop(std::clamp<int>(member->rank, 0, Guild::RANK_RECRUIT) + 1);
         const double period = guild->getMutinyMilliseconds();
@@ -52,8 +53,7 @@ GuildMembersPanel::GuildMembersPanel(const Ref<CharacterGuildData>& guild)
     me().addEventListener(CharacterEvent::GUILD_MEMBER_CHANGE, this, &GuildMembersPanel::showMembers);
     me().addEventListener(CharacterEvent::GUILD_PERMISSIONS_CHANGE, this, &GuildMembersPanel::updateInviteButton);
     onPress("inviteBtn", [] {
-        DialogManager::showDialog(
-            make<InviteByNameWindow>("ui_invite"_text(), "ui_invite"_text(), doGuildInviteByName));
+        DialogManager::showDialog(make<InviteByNameWindow>(lang::UI_INVITE(), lang::UI_INVITE(), doGuildInviteByName));
     });
     onPress("contributionBtn", [this] {
         ask(*this, GuildDALC::doContribution(), {.show = [this](const Message& reply) { showContributions(reply); }});
@@ -79,17 +79,17 @@ void GuildMembersPanel::updateInviteButton() {
 
 void GuildMembersPanel::showContributions(const Message& reply) {
     constexpr Color MEMBER = 0xFFFF00, FORMER_MEMBER = 0x666666;
-    CharacterInfoData section{.name = "ui_experience"_text(), .offset = 60};
+    CharacterInfoData section{.name = lang::UI_EXPERIENCE(), .offset = 60};
     for (const Message& line : reply.get(wire::GUILD_MEMBERS))
         section.addValue(Util::colorString(Util::verbatim(line.get(wire::CHARACTER_NAME)),
                                            line.get(wire::GUILD_ID) == _guild->info.id ? MEMBER : FORMER_MEMBER),
                          Util::numberFormat(double(line.get(wire::GUILD_EXP)), false));
-    DialogManager::showDialog(make<CharacterInfoListWindow>(std::vector{section}, "ui_contribution"_text()));
+    DialogManager::showDialog(make<CharacterInfoListWindow>(std::vector{section}, lang::UI_CONTRIBUTION()));
 }
 
 // The request names no leader, and there may be another one by then. The new ranks come with the server's pushes.
 void GuildMembersPanel::confirmMutiny(const Ref<GuildMemberData>& leader) {
-    confirm(this, "ui_mutiny_confirm"_text({Util::verbatim(leader->characterData()->name)}), [=, this] {
+    confirm(this, lang::UI_MUTINY_CONFIRM({Util::verbatim(leader->characterData()->name)}), [=, this] {
         if (leader->rank == Guild::RANK_LEADER)
             ask(*this, GuildDALC::doMutiny());
     });

@@ -2,7 +2,7 @@
 
 #include "dalcs/GuildDALC.h"
 #include "events/character/CharacterEvent.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Label.h"
 #include "model/variable/VariableBook.h"
 #include "runtime/display/Stage.h"
@@ -14,7 +14,7 @@ GuildMessageBox::GuildMessageBox(const Ref<CharacterGuildData>& guild)
     : GameSprite("guild/GuildMessageBox"),
       _guild(guild),
       _scrollBar(make<TextScrollBar>(contentTxt, part<DisplayObject>("placeholderScrollbar"))) {
-    showText("messageTxt", Util::formatLabel("ui_message"_text()));
+    showText("messageTxt", Util::formatLabel(lang::UI_MESSAGE()));
     showSpinner(part<Clip>("loadingIcon"), true);
     contentTxt.setMaxChars(VariableBook::guildMessageLimit());
     contentTxt.addEventListener(Event::CHANGE, this, &GuildMessageBox::onEdit);

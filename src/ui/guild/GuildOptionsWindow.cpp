@@ -2,6 +2,7 @@
 
 #include "dalcs/GuildDALC.h"
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
@@ -18,8 +19,8 @@ GuildOptionsWindow::GuildOptionsWindow(const Ref<CharacterGuildData>& guild)
             [this] { DialogManager::showDialog(make<GuildPermissionsWindow>(_guild), {.parent = this}); });
     onPress("applicationsBtn",
             [this] { DialogManager::showDialog(make<GuildApplicantsWindow>(_guild), {.parent = this}); });
-    onPress("leaveBtn", [this] { confirm(this, "ui_guild_leave_confirm"_text(), [this] { leave(); }); });
-    onPress("disbandBtn", [this] { confirm(this, "ui_guild_disband_confirm"_text(), [this] { disband(); }); });
+    onPress("leaveBtn", [this] { confirm(this, lang::UI_GUILD_LEAVE_CONFIRM(), [this] { leave(); }); });
+    onPress("disbandBtn", [this] { confirm(this, lang::UI_GUILD_DISBAND_CONFIRM(), [this] { disband(); }); });
     listenForClose();
     updateButtons();
 }

@@ -4,6 +4,7 @@
 #include "model/assets/Asset.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyBook.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "ui/dialog/Ask.h"
 #include "ui/display/DisplayColor.h"
@@ -21,8 +22,8 @@ public:
         const int rank = guild.getPerkRank(perk.id);
         const GuildPerkRankRef* next = perk.getNextRank(rank);
         showText("rankTxt", Util::numberFormat(rank));
-        showText("currentTxt", "ui_rank_count"_text({rank}));
-        showText("nextTxt", next ? "ui_rank_count"_text({next->id}) : "ui_max"_text());
+        showText("currentTxt", lang::UI_RANK_COUNT({rank}));
+        showText("nextTxt", next ? lang::UI_RANK_COUNT({next->id}) : lang::UI_MAX());
         showText("costTxt", next ? Util::numberFormat(next->cost, false) : "-");
         showBonus("currentBonus", perk.getPerkRank(rank));
         showBonus("nextBonus", next);
@@ -70,7 +71,7 @@ void GuildPerksWindow::confirmUpgrade(const GuildPerkRef& perk) {
     const GuildPerkRankRef* next = perk.getNextRank(before);
     const Ref<CurrencyRef> points = CurrencyBook::lookup(CurrencyRef::CURRENCY_GUILD_POINTS);
     if (next && points)
-        confirm(this, "ui_upgrade_perk_confirm"_text({Util::numberFormat(next->cost, false), points->coloredName()}),
+        confirm(this, lang::UI_UPGRADE_PERK_CONFIRM({Util::numberFormat(next->cost, false), points->coloredName()}),
                 [this, id = perk.id, before] {
                     if (_guild->getPerkRank(id) == before)
                         upgrade(id);

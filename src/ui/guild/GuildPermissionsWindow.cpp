@@ -2,7 +2,7 @@
 
 #include "dalcs/GuildDALC.h"
 #include "events/character/CharacterEvent.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dropdown/Dropdown.h"
 #include "ui/utility/CheckBox.h"
@@ -37,14 +37,14 @@ GuildPermissionsWindow::GuildPermissionsWindow(const Ref<CharacterGuildData>& gu
 // Upgrading perks has no box: its flags go back as they came.
 void GuildPermissionsWindow::placeBoxes() {
     const std::tuple<Guild::Permission, const char*, std::string> rows[] = {
-        {Guild::PERMISSION_KICK, "kickBox", "ui_kick"_text()},
-        {Guild::PERMISSION_INVITE, "inviteBox", "ui_invite"_text()},
-        {Guild::PERMISSION_APPLICATIONS, "applicationsBox", "ui_applications"_text()},
-        {Guild::PERMISSION_PROMOTE, "promoteBox", "ui_promote"_text()},
-        {Guild::PERMISSION_DEMOTE, "demoteBox", "ui_demote"_text()},
-        {Guild::PERMISSION_PERMISSIONS, "permissionsBox", "ui_permissions"_text()},
-        {Guild::PERMISSION_HALL_COSMETICS, "hallBox", "ui_edit_hall"_text()},
-        {Guild::PERMISSION_MESSAGE, "messageBox", "ui_message"_text()}};
+        {Guild::PERMISSION_KICK, "kickBox", lang::UI_KICK()},
+        {Guild::PERMISSION_INVITE, "inviteBox", lang::UI_INVITE()},
+        {Guild::PERMISSION_APPLICATIONS, "applicationsBox", lang::UI_APPLICATIONS()},
+        {Guild::PERMISSION_PROMOTE, "promoteBox", lang::UI_PROMOTE()},
+        {Guild::PERMISSION_DEMOTE, "demoteBox", lang::UI_DEMOTE()},
+        {Guild::PERMISSION_PERMISSIONS, "permissionsBox", lang::UI_PERMISSIONS()},
+        {Guild::PERMISSION_HALL_COSMETICS, "hallBox", lang::UI_EDIT_HALL()},
+        {Guild::PERMISSION_MESSAGE, "messageBox", lang::UI_MESSAGE()}};
     for (const auto& [permission, name, label] : rows) {
         CheckBox& box = place(name, make<CheckBox>(label));
         box.on(Event::CHANGE, this, [this, &box, edited = permission] {

@@ -4,6 +4,7 @@
 #include "events/dialog/DialogEvent.h"
 #include "model/guild/GuildData.h"
 #include "model/guild/GuildShopBook.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dialog/Ask.h"
@@ -29,7 +30,7 @@ public:
         showText("costTxt", Util::numberFormat(double(offer->costHonor) * qty, false));
         // The level is only a hint: the server decides.
         if (guildLevel < offer->guildLvlReq) {
-            showText("requirementTxt", "ui_current_guild_lvl"_text({Util::numberFormat(offer->guildLvlReq)}));
+            showText("requirementTxt", lang::UI_CURRENT_GUILD_LVL({Util::numberFormat(offer->guildLvlReq)}));
             for (const char* name : {"bg", "honorIcon"})
                 Util::greyscale(&part<DisplayObject>(name));
         }

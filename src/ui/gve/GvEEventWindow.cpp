@@ -2,6 +2,7 @@
 
 #include "dalcs/GvEDALC.h"
 #include "model/event/GvEEventBook.h"
+#include "model/language/LanguageLink.h"
 #include "server/ErrorCode.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
@@ -14,7 +15,7 @@ constexpr EventDescription GVE_EVENT{.type = EventRef::EVENT_TYPE_GVE,
                                      .stats = GvEDALC::doEventStats,
                                      .lootCheck = GvEDALC::doEventLootCheck,
                                      .bonus = GvEEventWindow::BONUS,
-                                     .help = "gve_help_desc"_text};
+                                     .help = lang::GVE_HELP_DESC};
 
 }  // namespace
 

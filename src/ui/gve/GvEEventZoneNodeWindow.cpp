@@ -5,6 +5,7 @@
 #include "model/currency/CurrencyRef.h"
 #include "model/event/GvEEventBook.h"
 #include "model/gve/GvEEventZoneData.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
 #include "server/ErrorCode.h"
@@ -69,7 +70,7 @@ void GvEEventZoneNodeWindow::showState(int points, int difficulty) {
     const int shown = std::max(0, std::min(points, _nodeRef->points));
     fillBar(part<Clip>("progressBar"), double(shown) / std::max(_nodeRef->points, 1));
     showText("progressTxt", Util::numberFormat(shown) + " / " + Util::numberFormat(_nodeRef->points));
-    const DifficultyDropdown::Options options{.title = "ui_difficulty"_text(),
+    const DifficultyDropdown::Options options{.title = lang::UI_DIFFICULTY(),
                                               .setting = SETTING,
                                               .highest = difficulty,
                                               .preselected = SETTING.read(),

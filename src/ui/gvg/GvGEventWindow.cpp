@@ -2,6 +2,7 @@
 
 #include "dalcs/GvGDALC.h"
 #include "hub/Activity.h"
+#include "model/language/LanguageLink.h"
 #include "ui/event/EventTargetWindow.h"
 
 namespace {
@@ -11,7 +12,7 @@ constexpr EventDescription GVG_EVENT{.type = EventRef::EVENT_TYPE_GVG,
                                      .stats = GvGDALC::doEventStats,
                                      .lootCheck = GvGDALC::doEventLootCheck,
                                      .bonus = {&SaveState::getGvGEventBonus, &SaveState::setGvGEventBonus},
-                                     .help = "gvg_help_desc"_text,
+                                     .help = lang::GVG_HELP_DESC,
                                      .plainLine = true};
 
 }  // namespace

@@ -4,7 +4,7 @@
 #include "model/assets/Asset.h"
 #include "model/character/Me.h"
 #include "model/guild/GuildHallData.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "runtime/time/Timer.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayEffects.h"
@@ -27,7 +27,7 @@ Ref<Dropdown> makeAreaDropdown(const std::vector<Ref<GuildHallCosmeticTypeRef>>&
     std::vector<DropdownObject> options;
     for (const Ref<GuildHallCosmeticTypeRef>& area : areas)
         options.push_back({.label = area->displayName(), .desc = area->locationName(), .display = area->name()});
-    return make<Dropdown>("ui_area"_text(), options);
+    return make<Dropdown>(lang::UI_AREA(), options);
 }
 
 // 0 for a decoration that the guild's level does not allow.

@@ -6,7 +6,7 @@
 #include "model/event/PvPEventBook.h"
 #include "model/guild/Guild.h"
 #include "model/guild/GuildHallData.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/variable/VariableBook.h"
 #include "server/ErrorCode.h"
@@ -30,7 +30,7 @@ InstanceInterface::InstanceInterface(Instance& instance)
       _craftTile(makeMenuTile(MenuTile::CRAFT)),
       _fishingTile(makeMenuTile(MenuTile::FISHING)),
       _editBtn(make<MenuButton>(
-          MenuButton::Options{.icon = "hall-edit", .text = "ui_edit_hall"_text(), .action = [this] { onEdit(); }})),
+          MenuButton::Options{.icon = "hall-edit", .text = lang::UI_EDIT_HALL(), .action = [this] { onEdit(); }})),
       _nbpTile(make<MenuInterfaceNBPTile>()),
       _left{_questTile, _pvpTile, _craftTile},
       _right{_fishingTile} {

@@ -1,6 +1,7 @@
 #include "ui/invasion/InvasionEventWindow.h"
 
 #include "dalcs/RunDALC.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "ui/invasion/InvasionTierBar.h"
 
@@ -12,12 +13,12 @@ constexpr EventDescription INVASION_EVENT{
     .stats = InvasionDALC::doEventStats,
     .lootCheck = InvasionDALC::doEventLootCheck,
     .bonus = {&SaveState::getInvasionEventBonus, &SaveState::setInvasionEventBonus},
-    .help = "invasion_help_desc"_text};
+    .help = lang::INVASION_HELP_DESC};
 
 constexpr RunDescription INVASION_RUN{
     .enter = InvasionDALC::doEventEnter,
     .difficulty = {&SaveState::getInvasionEventDifficulty, &SaveState::setInvasionEventDifficulty},
-    .difficultyTitle = "ui_wave"_text};
+    .difficultyTitle = lang::UI_WAVE};
 
 }  // namespace
 

@@ -11,6 +11,7 @@
 #include "model/equipment/Equipment.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/guild/GuildShopBook.h"
+#include "model/language/LanguageLink.h"
 #include "model/mount/MountData.h"
 #include "model/platform/Adverts.h"
 #include "model/platform/AppInfo.h"
@@ -176,7 +177,7 @@ After use(Subject subject) {
                 replaced.push_back(effect->consumableRef->coloredName());
     doUseConsumableConfirm({subject.itemRef, 1},
                            replaced.empty() ? ""
-                                            : "ui_use_consumable_replace_confirm"_text(
+                                            : lang::UI_USE_CONSUMABLE_REPLACE_CONFIRM(
                                                   {subject.itemRef->coloredName(), Util::joinByCommas(replaced)}));
     return CLOSE;
 }
@@ -222,7 +223,7 @@ After release(Subject subject) {
 }
 
 After identify(Subject subject) {
-    doUseConsumableConfirm({subject.itemRef, 1}, "ui_identify_confirm"_text({subject.itemRef->coloredName()}));
+    doUseConsumableConfirm({subject.itemRef, 1}, lang::UI_IDENTIFY_CONFIRM({subject.itemRef->coloredName()}));
     return CLOSE;
 }
 
@@ -232,7 +233,7 @@ After trade(Subject subject) {
 }
 
 After summon(Subject subject) {
-    doUseConsumableConfirm({subject.itemRef, 1}, "ui_summon_confirm"_text({subject.itemRef->coloredName()}));
+    doUseConsumableConfirm({subject.itemRef, 1}, lang::UI_SUMMON_CONFIRM({subject.itemRef->coloredName()}));
     return CLOSE;
 }
 
@@ -242,30 +243,30 @@ struct FreeItemAdvert : LoginPart {};
 After advert(Subject) {
     watchAd(&mine<FreeItemAdvert>(), {.completed = [](int) {
         ask(me(), CharacterDALC::doShopAdReward(),
-            {.apply = [](const Message& reply) { receiveItems(reply, {.name = "ad_dungeon_reward_name"_text()}); }});
+            {.apply = [](const Message& reply) { receiveItems(reply, {.name = lang::AD_DUNGEON_REWARD_NAME()}); }});
     }});
     return CLOSE;
 }
 
 const ItemAction ACTIONS[] = {
-    {"ui_question_mark"_text, never, nothing},
-    {"ui_equip"_text, canEquip, equip},
-    {"ui_unequip"_text, isEquipment, unequip},
-    {"ui_change"_text, always, change},
-    {"ui_buy"_text, canBuy, buy},
-    {"ui_sell"_text, never, nothing},
-    {"ui_use"_text, canUse, use},
-    {"ui_view"_text, isNoEquipment, view},
-    {"ui_exchange"_text, canExchange, exchange},
-    {"ui_upgrade"_text, canUpgrade, upgrade},
-    {"ui_select"_text, always, select},
-    {"ui_deselect"_text, always, select},
-    {"ui_reforge"_text, canReforge, reforge},
-    {"ui_release"_text, isHeld, release},
-    {"ui_identify"_text, canIdentify, identify},
-    {"ui_trade"_text, isNoEquipment, trade},
-    {"ui_summon"_text, isNoEquipment, summon},
-    {"ui_ad_view"_text, isNoEquipment, advert},
+    {lang::UI_QUESTION_MARK, never, nothing},
+    {lang::UI_EQUIP, canEquip, equip},
+    {lang::UI_UNEQUIP, isEquipment, unequip},
+    {lang::UI_CHANGE, always, change},
+    {lang::UI_BUY, canBuy, buy},
+    {lang::UI_SELL, never, nothing},
+    {lang::UI_USE, canUse, use},
+    {lang::UI_VIEW, isNoEquipment, view},
+    {lang::UI_EXCHANGE, canExchange, exchange},
+    {lang::UI_UPGRADE, canUpgrade, upgrade},
+    {lang::UI_SELECT, always, select},
+    {lang::UI_DESELECT, always, select},
+    {lang::UI_REFORGE, canReforge, reforge},
+    {lang::UI_RELEASE, isHeld, release},
+    {lang::UI_IDENTIFY, canIdentify, identify},
+    {lang::UI_TRADE, isNoEquipment, trade},
+    {lang::UI_SUMMON, isNoEquipment, summon},
+    {lang::UI_AD_VIEW, isNoEquipment, advert},
 };
 static_assert(std::size(ACTIONS) == ItemTooltip::TYPE_COUNT);
 

@@ -5,7 +5,7 @@
 #include "model/consumable/ConsumableRef.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/fernwick/AnalyticsNames.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/probability/ProbabilityRef.h"
 #include "model/tutorial/TutorialState.h"
 #include "model/utility/Markup.h"
@@ -87,7 +87,7 @@ void ItemContentsWindow::buy() {
 }
 
 void ItemContentsWindow::showOdds() {
-    CharacterInfoData odds{.name = "ui_odds"_text(), .offset = 60, .colorName = 0xFFFFFF};
+    CharacterInfoData odds{.name = lang::UI_ODDS(), .offset = 60, .colorName = 0xFFFFFF};
     for (const ProbabilityRarityRef& row : _item->probabilityRef->rarities)
         if (row.rarityRef)
             odds.addValue(row.rarityRef->coloredName(), Util::numberFormat(row.perc) + "%");

@@ -10,7 +10,7 @@
 #include "model/equipment/Equipment.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/game/GameTexts.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/mount/MountData.h"
 #include "model/rune/RuneRef.h"
 #include "model/utility/Label.h"
@@ -76,10 +76,9 @@ std::string describeRange(std::int64_t from, std::int64_t to, const std::string&
 }
 
 std::string describeRanges(std::int64_t statsMin, std::int64_t statsMax, int modsMin, int modsMax) {
-    std::string text = describeRange(statsMin, statsMax, "ui_stats"_text());
-    appendPiece(
-        text, "<br>",
-        describeRange(modsMin, modsMax, modsMin == 1 && modsMax == 1 ? "ui_bonus"_text() : "ui_bonuses"_text()));
+    std::string text = describeRange(statsMin, statsMax, lang::UI_STATS());
+    appendPiece(text, "<br>",
+                describeRange(modsMin, modsMax, modsMin == 1 && modsMax == 1 ? lang::UI_BONUS() : lang::UI_BONUSES()));
     return text;
 }
 
@@ -156,7 +155,7 @@ std::string describeItem(const ItemTooltipSubject& subject) {
 
     std::string text;
     for (const std::string& paragraph :
-         {subject.cosmeticRef ? Util::formatLabel("ui_cosmetic"_text()) + "<br>" + subject.cosmeticRef->coloredName()
+         {subject.cosmeticRef ? Util::formatLabel(lang::UI_COSMETIC()) + "<br>" + subject.cosmeticRef->coloredName()
                               : "",
           subject.qty > 0 ? describeModifiers(modifiers) : "", describeDraw(subject),
           describeMountAbilities(subject, player),

@@ -1,7 +1,7 @@
 #include "ui/item/ItemFilter.h"
 
 #include "model/equipment/EquipmentRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 
 void ItemFilter::addEquipment(std::vector<ItemFilter>& filters) {
     filters.push_back({ItemRef::ITEM_TYPE_EQUIPMENT});
@@ -11,7 +11,7 @@ void ItemFilter::addEquipment(std::vector<ItemFilter>& filters) {
 
 std::vector<DropdownObject> ItemFilter::toOptions(const std::vector<ItemFilter>& filters) {
     return makeOptions(filters, [](const ItemFilter& filter) {
-        return filter.itemType ? ItemRef::getItemNamePlural(filter.itemType, filter.subtype) : "ui_all_items"_text();
+        return filter.itemType ? ItemRef::getItemNamePlural(filter.itemType, filter.subtype) : lang::UI_ALL_ITEMS();
     });
 }
 

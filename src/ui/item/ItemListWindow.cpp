@@ -6,7 +6,7 @@
 #include "model/character/Character.h"
 #include "model/consumable/ConsumableRef.h"
 #include "model/equipment/Equipment.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/Adverts.h"
 #include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
@@ -32,9 +32,7 @@ ItemListWindow::ItemListWindow(const ItemDatas& items, const ItemListOptions& op
       _options(options),
       _few(countShown(items) <= 3),
       list(placeTiles(countShown(items))) {
-    const std::string title = !options.name.empty() ? options.name
-                              : options.added       ? "ui_loot"_text()
-                                                    : "ui_items"_text();
+    const std::string title = !options.name.empty() ? options.name : options.added ? lang::UI_LOOT() : lang::UI_ITEMS();
     showText("nameTxt", title);
     showPart("helpBtn", !options.helpText.empty());
     showPart("adBtn", options.adEnable && AppInfo::adsAvailable());
@@ -146,7 +144,7 @@ void ItemListWindow::onAd() {
 
 void ItemListWindow::claimAdReward() {
     ask(*this, CharacterDALC::doDungeonAdReward(_items),
-        {.apply = [](const Message& reply) { receiveItems(reply, {.name = "ad_dungeon_reward_name"_text()}); },
+        {.apply = [](const Message& reply) { receiveItems(reply, {.name = lang::AD_DUNGEON_REWARD_NAME()}); },
          .show =
              [this](const Message&) {
                  showPart("adBtn", false);

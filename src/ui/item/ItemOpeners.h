@@ -1,7 +1,7 @@
 // Shows items from anywhere in the game, and gives the player those that the server has granted.
 //
 //   ask(*this, CharacterDALC::doItemReward(id), {.apply = [](const Message& reply) { receiveItems(reply); }});
-//   showItems(rewards, {.added = true, .name = "ui_rewards"_text()})->on(Event::CLOSE, this, [this] { goOn(); });
+//   showItems(rewards, {.added = true, .name = lang::UI_REWARDS()})->on(Event::CLOSE, this, [this] { goOn(); });
 #pragma once
 
 #include <optional>

@@ -7,6 +7,7 @@
 #include "model/character/ShopRotation.h"
 #include "model/currency/CurrencyRef.h"
 #include "model/guild/GuildShopBook.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/GameAnalytics.h"
 #include "model/service/ServiceRef.h"
 #include "model/sound/SoundRef.h"
@@ -122,7 +123,7 @@ DialogWindow* confirmItemPurchase(const Ref<ItemRef>& item, const PurchaseOption
         }
         return nullptr;
     }
-    const auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, "ui_confirm"_text(),
+    const auto dialog = make<DialogWindow>(DialogWindow::TYPE_YES_NO, lang::UI_CONFIRM(),
                                            options.question ? options.question(*purchase) : questionOf(*purchase));
     dialog->endWith(options.owner);
     dialog->on(DialogEvent::DIALOG_YES, options.confirm ? options.owner : dialog.get(), [=] {

@@ -1,6 +1,6 @@
 #include "ui/item/ItemSearchWindow.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "runtime/text/Utf.h"
 
 namespace {
@@ -25,8 +25,8 @@ ItemSearchWindow::ItemSearchWindow(const ItemDatas& items, const ItemSearchOptio
     : GameSpriteWindow("item/ItemSearchWindow"),
       _options(options),
       _filters(getSearchFilters(items)),
-      dropdown(place("dropdown", make<Dropdown>("ui_items"_text(), ItemFilter::toOptions(_filters)))) {
-    showText("nameTxt", options.name.empty() ? "ui_items"_text() : options.name);
+      dropdown(place("dropdown", make<Dropdown>(lang::UI_ITEMS(), ItemFilter::toOptions(_filters)))) {
+    showText("nameTxt", options.name.empty() ? lang::UI_ITEMS() : options.name);
     for (auto stack = items.rbegin(); stack != items.rend(); ++stack)
         if (stack->itemRef)
             _entries.push_back({*stack, std::ranges::count(options.selectedItems, stack->itemRef) > 0});

@@ -2,6 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/consumable/ConsumableRef.h"
+#include "model/language/LanguageLink.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/item/ItemPurchase.h"
 #include "ui/item/ItemSelectTile.h"
@@ -35,8 +36,8 @@ void ItemSelectWindow::pick(const Ref<ItemRef>& item) {
     } else if (item->itemType == ItemRef::ITEM_TYPE_CONSUMABLE) {
         const std::string name = item->coloredName();
         confirm(this,
-                _targetName.empty() ? "ui_use_item_confirm"_text({name})
-                                    : "ui_use_item_target_confirm"_text({name, _targetName}),
+                _targetName.empty() ? lang::UI_USE_ITEM_CONFIRM({name})
+                                    : lang::UI_USE_ITEM_TARGET_CONFIRM({name, _targetName}),
                 [=, this] { select(item); });
     } else {
         select(item);

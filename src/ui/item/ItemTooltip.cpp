@@ -3,7 +3,7 @@
 #include "events/item/ItemEvent.h"
 #include "model/character/Character.h"
 #include "model/equipment/EquipmentRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/mount/Mounts.h"
 #include "model/platform/AppInfo.h"
 #include "ui/display/DisplayPlace.h"
@@ -56,7 +56,7 @@ std::string ItemTooltip::getTypeName(int type) {
 }
 
 std::string ItemTooltip::getTypeDesc(int type) {
-    return "ui_item_tooltip_desc"_text({getTypeName(type)});
+    return lang::UI_ITEM_TOOLTIP_DESC({getTypeName(type)});
 }
 
 void ItemTooltip::placeBeside(const DisplayObject& target) {

@@ -36,7 +36,7 @@ std::string getKindName(const ItemTooltipSubject& subject) {
         return subtype ? subtype->name() : EquipmentRef::getEquipmentTypeName(piece->equipmentType());
     }
     if (const auto* furniture = subject.itemAs<GuildItemRef>())
-        return lang::GUILD_ITEM_TYPE_NAME(furniture->guildItemType);
+        return numberedText(lang::GUILD_ITEM_TYPE_PREFIX, furniture->guildItemType, lang::GUILD_ITEM_TYPE_SUFFIX_NAME);
     return ItemRef::getItemName(item.itemType, item.itemType == ItemRef::ITEM_TYPE_RUNE ? item.subtype() : -1);
 }
 
@@ -83,7 +83,7 @@ double ItemTooltipContainer::showHead(const ItemTooltipSubject& subject) {
     const std::string kind = getKindName(subject);
     const std::pair<const char*, std::string> lines[] = {
         {"typeTxt", rarity ? rarity->convertString(rarity->name() + "  -  " + kind) : kind},
-        {"tierTxt", tier > 0 ? "ui_tier_count"_text({tier}) : ""}};
+        {"tierTxt", tier > 0 ? lang::UI_TIER_COUNT({tier}) : ""}};
     for (const auto& [name, text] : lines) {
         TextField& line = part<TextField>(name);
         showText(line, text);

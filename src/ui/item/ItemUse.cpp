@@ -8,7 +8,7 @@
 #include "model/character/Character.h"
 #include "model/consumable/ConsumableModifierData.h"
 #include "model/enchant/Enchants.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/mount/Mounts.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/Numbers.h"
@@ -97,9 +97,9 @@ void useStack(const ItemData& stack) {
 std::string getUseQuestion(const ItemData& stack) {
     const std::string name = stack.itemRef->coloredName();
     if (stack.qty == 1)
-        return "ui_use_consumable_confirm"_text({name});
-    return "ui_use_consumable_multiple_confirm"_text(
-        {"ui_number_multiplier"_text({Util::numberFormat(stack.qty)}), name});
+        return lang::UI_USE_CONSUMABLE_CONFIRM({name});
+    return lang::UI_USE_CONSUMABLE_MULTIPLE_CONFIRM(
+        {lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(stack.qty)}), name});
 }
 
 }  // namespace

@@ -1,7 +1,7 @@
 #include "ui/item/RarityFilter.h"
 
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/rarity/RarityBook.h"
 #include "model/utility/CountText.h"
 
@@ -17,14 +17,14 @@ std::vector<Ref<RarityRef>> getRaritiesOf(const RarityFilter::Items& items) {
 
 std::vector<DropdownObject> getRarityOptions(const RarityFilter::Items& items, bool colored) {
     return makeOptions(getRaritiesOf(items), [colored](const Ref<RarityRef>& rarity) {
-        return !rarity ? "ui_all"_text() : colored ? rarity->coloredName() : rarity->name();
+        return !rarity ? lang::UI_ALL() : colored ? rarity->coloredName() : rarity->name();
     });
 }
 
 }  // namespace
 
 RarityFilter::RarityFilter(Items items, bool colored)
-    : Dropdown("ui_rarity"_text(), getRarityOptions(items, colored)),
+    : Dropdown(lang::UI_RARITY(), getRarityOptions(items, colored)),
       _items(std::move(items)),
       _rarities(getRaritiesOf(_items)) {
     std::ranges::sort(_items, {}, [](const Ref<ItemRef>& item) { return std::pair(item->rarity(), item->id); });

@@ -1,6 +1,6 @@
 #include "ui/item/SortedGrid.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/item/ItemGrid.h"
 
 namespace {
@@ -28,7 +28,7 @@ std::strong_ordering compareTiles(const ItemIcon& a, const ItemIcon& b, ItemSort
 }  // namespace
 
 SortedGrid::SortedGrid(ListView& list, std::vector<ItemSort> sorts, int selected)
-    : dropdown(make<Dropdown>("ui_sort"_text(), makeOptions(sorts, [](const ItemSort& sort) { return sort.label(); }))),
+    : dropdown(make<Dropdown>(lang::UI_SORT(), makeOptions(sorts, [](const ItemSort& sort) { return sort.label(); }))),
       _list(addItemCells(list)),
       _sorts(std::move(sorts)) {
     dropdown->setSelectedIndex(selected);

@@ -1,7 +1,7 @@
 #include "ui/leaderboard/EventLeaderboardWindow.h"
 
 #include "model/event/EventBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "ui/event/Trophy.h"
 
@@ -15,10 +15,10 @@ std::vector<Ref<BaseRef>> startedEvents(int type) {
 }  // namespace
 
 EventLeaderboardWindow::EventLeaderboardWindow(int eventType, int eventID, LeaderboardDALC::Type leaderboardType)
-    : RankingWindow("leaderboard/EventLeaderboardWindow", "ui_events"_text(), startedEvents(eventType), eventID),
+    : RankingWindow("leaderboard/EventLeaderboardWindow", lang::UI_EVENTS(), startedEvents(eventType), eventID),
       _eventType(eventType),
       _leaderboardType(leaderboardType) {
-    showText("nameTxt", "event_ranks"_text({EventRef::getEventTypeNameShort(eventType)}));
+    showText("nameTxt", lang::EVENT_RANKS({EventRef::getEventTypeNameShort(eventType)}));
 }
 
 const EventRef* EventLeaderboardWindow::getEventRef() const {
@@ -28,7 +28,7 @@ const EventRef* EventLeaderboardWindow::getEventRef() const {
 void EventLeaderboardWindow::showChoice() {
     const EventRef* event = getEventRef();
     for (const char* caption : {"valueNameTxt", "valueHeadTxt"})
-        showText(caption, event ? event->getCurrentTypeName() : "ui_points"_text());
+        showText(caption, event ? event->getCurrentTypeName() : lang::UI_POINTS());
     showStanding(0, 0);
     if (!event)
         return;

@@ -1,7 +1,7 @@
 #include "ui/leaderboard/LeaderboardWindow.h"
 
 #include "dalcs/LeaderboardDALC.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/leaderboard/LeaderboardBook.h"
 
 namespace {
@@ -14,7 +14,7 @@ std::vector<Ref<BaseRef>> allBoards() {
 }  // namespace
 
 LeaderboardWindow::LeaderboardWindow()
-    : RankingWindow("leaderboard/LeaderboardWindow", "ui_view"_text(), allBoards(), -1) {}
+    : RankingWindow("leaderboard/LeaderboardWindow", lang::UI_VIEW(), allBoards(), -1) {}
 
 void LeaderboardWindow::showChoice() {
     const auto* board = static_cast<const LeaderboardRef*>(choice());

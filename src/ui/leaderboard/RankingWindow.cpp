@@ -1,6 +1,7 @@
 #include "ui/leaderboard/RankingWindow.h"
 
 #include "model/event/EventRef.h"
+#include "model/language/LanguageLink.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/dropdown/RowDropdown.h"
@@ -58,6 +59,6 @@ void RankingWindow::showRows(const LeaderboardDatas& rows, const EventRef* event
 }
 
 void RankingWindow::setLoading(bool loading) {
-    list.setEmptyText(loading ? "" : "ui_none"_text());
+    list.setEmptyText(loading ? "" : lang::UI_NONE());
     showSpinner(loadingIcon, loading);
 }

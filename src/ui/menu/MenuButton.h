@@ -1,7 +1,7 @@
 // A square button over a scene, with an icon, a caption and perhaps a requirement. While that is not met the button is
 // grey or hidden, and a press explains the lock. Its origin is its middle; the plain one is 56 by 56.
 //
-//   make<MenuButton>(MenuButton::Options{.icon = "speed", .text = "ui_battle_speed"_text(),
+//   make<MenuButton>(MenuButton::Options{.icon = "speed", .text = lang::UI_BATTLE_SPEED(),
 //                                        .requirement = GameRequirement::TYPE_BATTLE_SPEED, .action = …});
 //
 // One that shows more derives from it, with a layout that begins like menu/MenuButton.xml.

@@ -4,7 +4,7 @@
 #include "hub/Features.h"
 #include "model/character/Character.h"
 #include "model/game/GameRequirement.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/tutorial/Tutorial.h"
 
 void toggleAutoPilot() {
@@ -15,7 +15,7 @@ void toggleAutoPilot() {
 MenuInterfaceAutoPilotTile::MenuInterfaceAutoPilotTile()
     : MenuButton({.layout = "menu/MenuInterfaceAutoPilotTile",
                   .icon = "auto",
-                  .text = "ui_auto_pilot"_text(),
+                  .text = lang::UI_AUTO_PILOT(),
                   .requirement = GameRequirement::TYPE_AUTO_PILOT}) {
     me().addEventListener(CharacterEvent::AUTO_PILOT_CHANGE, this, &MenuInterfaceAutoPilotTile::update);
 }

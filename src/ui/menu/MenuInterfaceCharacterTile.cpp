@@ -3,7 +3,7 @@
 #include "model/character/Character.h"
 #include "model/equipment/Equipment.h"
 #include "model/equipment/EquipmentRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Saturated.h"
@@ -40,11 +40,11 @@ void MenuInterfaceCharacterTile::updateProgress() {
     const int level = me().level();
     const double from = Character::getLevelExp(level), to = Character::getLevelExp(Util::saturated(level + 1.0));
     fillBar(part<Clip>("expBar"), (double(me().exp()) - from) / (to - from));
-    showText("levelTxt", "ui_level"_text() + " " + Util::numberFormat(level));
+    showText("levelTxt", lang::UI_LEVEL() + " " + Util::numberFormat(level));
 }
 
 void MenuInterfaceCharacterTile::updateName() {
-    showText("nameTxt", me().name().empty() ? "ui_player"_text() : Util::verbatim(me().name()));
+    showText("nameTxt", me().name().empty() ? lang::UI_PLAYER() : Util::verbatim(me().name()));
 }
 
 void MenuInterfaceCharacterTile::updateFigure() {

@@ -3,13 +3,13 @@
 #include "hub/Features.h"
 #include "model/character/Character.h"
 #include "model/daily/DailyQuests.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 
 MenuInterfaceDailyQuestTile::MenuInterfaceDailyQuestTile()
     : MenuButton({.layout = "menu/MenuInterfaceDailyQuestTile",
                   .icon = "daily-reward",
-                  .text = "daily_quest_plural_name"_text(),
+                  .text = lang::DAILY_QUEST_PLURAL_NAME(),
                   .requirement = getFeatureRequirement(Feature::DAILY_QUESTS),
                   .action = [] { showFeature(Feature::DAILY_QUESTS); }}) {
     me().addEventListener(CharacterEvent::DAILY_QUEST_CHANGE, this, &MenuInterfaceDailyQuestTile::update);

@@ -2,14 +2,14 @@
 
 #include "hub/Features.h"
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/user/UserData.h"
 #include "model/utility/Numbers.h"
 
 MenuInterfaceFriendsTile::MenuInterfaceFriendsTile()
     : MenuButton({.layout = "menu/MenuInterfaceFriendsTile",
                   .icon = "friends",
-                  .text = "ui_friends"_text(),
+                  .text = lang::UI_FRIENDS(),
                   .requirement = getFeatureRequirement(Feature::FRIENDS),
                   .action = [] { showFeature(Feature::FRIENDS); }}) {
     for (CharacterEvent::Type change : {CharacterEvent::FRIEND_CHANGE, CharacterEvent::REQUEST_CHANGE})

@@ -2,7 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/game/GameRequirement.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/payment/PaymentBook.h"
 #include "model/utility/Times.h"
 #include "ui/payment/PaymentOpeners.h"
@@ -10,7 +10,7 @@
 MenuInterfaceNBPTile::MenuInterfaceNBPTile()
     : MenuButton({.layout = "menu/MenuInterfaceNBPTile",
                   .icon = "offer",
-                  .text = "ui_nbp"_text(),
+                  .text = lang::UI_NBP(),
                   .requirement = GameRequirement::TYPE_NBP_UNLOCK,
                   .action = [] { showNBP(); }}) {}
 

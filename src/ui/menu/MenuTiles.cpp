@@ -3,7 +3,7 @@
 #include "hub/Features.h"
 #include "model/event/EventRef.h"
 #include "model/game/GameRequirement.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/payment/PaymentOpeners.h"
 #include "ui/settings/SettingsOpeners.h"
 
@@ -25,21 +25,21 @@ MenuTileRow featureTile(MenuTile tile, const char* name, const char* icon, std::
 const MenuTileRow& rowOfTile(MenuTile tile) {
     using enum MenuTile;
     static const MenuTileRow ROWS[] = {
-        {SETTINGS, "MenuInterfaceSettingsTile", "settings", [] { return "ui_settings"_text(); },
+        {SETTINGS, "MenuInterfaceSettingsTile", "settings", [] { return lang::UI_SETTINGS(); },
          GameRequirement::TYPE_SETTINGS, showSettingsWindow},
-        featureTile<Feature::GUILD>(GUILD, "MenuInterfaceGuildTile", "guild", [] { return "ui_guild"_text(); }),
+        featureTile<Feature::GUILD>(GUILD, "MenuInterfaceGuildTile", "guild", [] { return lang::UI_GUILD(); }),
         featureTile<Feature::FAMILIARS>(FAMILIARS, "MenuInterfaceFamiliarTile", "familiars",
                                         [] { return ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_FAMILIAR); }),
-        featureTile<Feature::SHOP>(SHOP, "MenuInterfaceShopTile", "shop", [] { return "ui_shop"_text(); }),
-        featureTile<Feature::ZONE>(QUEST, "MenuInterfaceQuestTile", "quest", [] { return "ui_quest"_text(); }),
+        featureTile<Feature::SHOP>(SHOP, "MenuInterfaceShopTile", "shop", [] { return lang::UI_SHOP(); }),
+        featureTile<Feature::ZONE>(QUEST, "MenuInterfaceQuestTile", "quest", [] { return lang::UI_QUEST(); }),
         featureTile<Feature::PVP>(PVP, "MenuInterfacePvPTile", "duel",
                                   [] { return EventRef::getEventTypeNameShort(EventRef::EVENT_TYPE_PVP); }),
-        featureTile<Feature::CRAFT>(CRAFT, "MenuInterfaceCraftTile", "craft", [] { return "ui_craft"_text(); }),
-        featureTile<Feature::BRAWL>(BRAWL, "MenuInterfaceBrawlTile", "brawl", [] { return "ui_brawl_short"_text(); }),
-        featureTile<Feature::RAID>(RAID, "MenuInterfaceRaidTile", "raid", [] { return "ui_raid"_text(); }),
+        featureTile<Feature::CRAFT>(CRAFT, "MenuInterfaceCraftTile", "craft", [] { return lang::UI_CRAFT(); }),
+        featureTile<Feature::BRAWL>(BRAWL, "MenuInterfaceBrawlTile", "brawl", [] { return lang::UI_BRAWL_SHORT(); }),
+        featureTile<Feature::RAID>(RAID, "MenuInterfaceRaidTile", "raid", [] { return lang::UI_RAID(); }),
         featureTile<Feature::FISHING>(FISHING, "MenuInterfaceFishingTile", "fishing",
-                                      [] { return "ui_fishing"_text(); }),
-        {MONTH, "MenuInterfaceMonthTile", "month-card", [] { return "month_instance_name"_text(); },
+                                      [] { return lang::UI_FISHING(); }),
+        {MONTH, "MenuInterfaceMonthTile", "month-card", [] { return lang::MONTH_INSTANCE_NAME(); },
          GameRequirement::TYPE_MONTHCARD, [] { showMonthCardWindow(); }},
     };
     return *std::ranges::find(ROWS, tile, &MenuTileRow::tile);

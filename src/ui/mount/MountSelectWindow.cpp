@@ -5,7 +5,7 @@
 #include "model/character/Inventory.h"
 #include "model/craft/CraftBook.h"
 #include "model/equipment/EquipmentRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/CountText.h"
 #include "model/utility/Label.h"
 #include "model/utility/Parse.h"
@@ -26,11 +26,11 @@ namespace {
 
 std::vector<ItemSort> getMountSorts() {
     using enum ItemSort::Key;
-    return {{"ui_stats"_text, {TOTAL, RARITY}},
-            {"stat_power"_text, {POWER, TOTAL, RARITY}},
-            {"stat_stamina"_text, {STAMINA, TOTAL, RARITY}},
-            {"stat_agility"_text, {AGILITY, TOTAL, RARITY}},
-            {"ui_rarity"_text, {RARITY, TOTAL}}};
+    return {{lang::UI_STATS, {TOTAL, RARITY}},
+            {lang::STAT_POWER, {POWER, TOTAL, RARITY}},
+            {lang::STAT_STAMINA, {STAMINA, TOTAL, RARITY}},
+            {lang::STAT_AGILITY, {AGILITY, TOTAL, RARITY}},
+            {lang::UI_RARITY, {RARITY, TOTAL}}};
 }
 
 }  // namespace
@@ -41,7 +41,7 @@ MountSelectWindow::MountSelectWindow(const Ref<Mounts>& mounts, bool changeable)
       _changeable(changeable),
       _grid(placeList(itemGrid()), getMountSorts(), saveState().getMountSelectSort(me().id())) {
     showText("nameTxt", ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_MOUNT));
-    showText("sortTxt", Util::formatLabel("ui_sort"_text()));
+    showText("sortTxt", Util::formatLabel(lang::UI_SORT()));
     place("dropdown", _grid.dropdown).on(Event::CHANGE, this, [this] {
         saveState().setMountSelectSort(me().id(), _grid.dropdown->selectedIndex());
     });
@@ -90,14 +90,14 @@ void MountSelectWindow::onSummon() {
     showItems(me().inventory->getItemsByType(ItemRef::ITEM_TYPE_MOUNT),
               {.compare = false,
                .added = true,
-               .name = "ui_summon"_text(),
+               .name = lang::UI_SUMMON(),
                .large = true,
-               .helpText = Util::parseMultiLine("mount_help_desc"_text())});
+               .helpText = Util::parseMultiLine(lang::MOUNT_HELP_DESC())});
 }
 
 void MountSelectWindow::onCosmetic() {
     if (!me().mounts->getMountEquipped())
-        return showError("error_blank_equipment_cosmetic"_text());
+        return showError(lang::ERROR_BLANK_EQUIPMENT_COSMETIC());
     scrollOut();
     showCosmeticsWindow(nullptr);
 }

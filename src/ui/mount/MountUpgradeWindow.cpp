@@ -6,7 +6,7 @@
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/mount/Mounts.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/CountText.h"
@@ -30,8 +30,8 @@ void applyMountUpgrade(const Message& reply) {
 MountUpgradeWindow::MountUpgradeWindow(const Ref<MountData>& mount)
     : GameSpriteWindow("mount/MountUpgradeWindow"),
       _mount(mount),
-      upgrade(place("upgrade", make<CostPanel>("ui_upgrade"_text(),
-                                               "ui_upgrade_desc"_text({ItemRef::getItemName(ItemRef::ITEM_TYPE_MOUNT)}),
+      upgrade(place("upgrade", make<CostPanel>(lang::UI_UPGRADE(),
+                                               lang::UI_UPGRADE_DESC({ItemRef::getItemName(ItemRef::ITEM_TYPE_MOUNT)}),
                                                [this] { onUpgrade(); }))) {
     showText("nameTxt", mount->mountRef->coloredName());
     if (const Ref<Asset> figure = mount->mountRef->getAsset(true, 3, true))
@@ -43,7 +43,7 @@ MountUpgradeWindow::MountUpgradeWindow(const Ref<MountData>& mount)
 
 void MountUpgradeWindow::update() {
     showPreview();
-    upgrade.show("ui_upgrade"_text() + " (" + formatCount(_mount->state().rank, rankMax()) + ")",
+    upgrade.show(lang::UI_UPGRADE() + " (" + formatCount(_mount->state().rank, rankMax()) + ")",
                  _mount->getUpgradeRef());
 }
 
@@ -65,7 +65,7 @@ void MountUpgradeWindow::onUpgrade() {
         if (_mount->state().rank >= rankMax())
             scrollOut();
     };
-    confirm(this, "ui_upgrade_confirm"_text({_mount->mountRef->coloredName()}), [=, this] {
+    confirm(this, lang::UI_UPGRADE_CONFIRM({_mount->mountRef->coloredName()}), [=, this] {
         ask(*this, CharacterDALC::doMountUpgrade(_mount->uid), {.apply = applyMountUpgrade, .show = show});
     });
 }

@@ -7,7 +7,7 @@
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/craft/CraftBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/mount/Mounts.h"
 #include "model/sound/SoundRef.h"
 #include "ui/ability/AbilityListTile.h"
@@ -47,8 +47,8 @@ MountWindow::MountWindow(const Ref<MountData>& mount, int tier)
     : GameSpriteWindow("mount/MountWindow"),
       _mount(mount),
       _tier(tier),
-      reroll(place("reroll", make<CostPanel>("ui_reroll"_text(),
-                                             "ui_reroll_desc"_text({ItemRef::getItemName(ItemRef::ITEM_TYPE_MOUNT)}),
+      reroll(place("reroll", make<CostPanel>(lang::UI_REROLL(),
+                                             lang::UI_REROLL_DESC({ItemRef::getItemName(ItemRef::ITEM_TYPE_MOUNT)}),
                                              [this] { onReroll(); }))) {
     showText("nameTxt", mount->mountRef->coloredName());
     if (const Ref<Asset> figure = mount->mountRef->getAsset(true, 3, true))
@@ -113,14 +113,14 @@ void MountWindow::onRelease() {
         scrollOut();
         showGainedItems(reply);
     };
-    confirm(this, "ui_release_confirm"_text({_mount->mountRef->coloredName()}), [=, this] {
+    confirm(this, lang::UI_RELEASE_CONFIRM({_mount->mountRef->coloredName()}), [=, this] {
         ask(*this, CharacterDALC::doMountDestroy(_mount->uid), {.apply = applyMountRelease, .show = show});
     });
 }
 
 void MountWindow::onReroll() {
     if (checkOutOfAction())
-        confirm(this, "ui_reroll_confirm"_text({_mount->mountRef->coloredName()}),
+        confirm(this, lang::UI_REROLL_CONFIRM({_mount->mountRef->coloredName()}),
                 [this] { ask(*this, CharacterDALC::doMountReroll(_mount->uid), {.apply = applyMountReroll}); });
 }
 

@@ -1,6 +1,6 @@
 #include "ui/news/NewsWindow.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/news/NewsBook.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
@@ -12,7 +12,7 @@
 
 NewsWindow::NewsWindow()
     : GameSpriteWindow("news/NewsWindow"),
-      skip(place("skip", make<CheckBox>("ad_disable_desc"_text(), saveState().newsVersion() == NewsBook::VERSION()))) {
+      skip(place("skip", make<CheckBox>(lang::AD_DISABLE_DESC(), saveState().newsVersion() == NewsBook::VERSION()))) {
     std::vector<Ref<NewsRef>> news = NewsBook::rows();
     std::erase_if(news, [](const Ref<NewsRef>& page) { return !page->getActive(); });
     const CarouselOptions turning{.turnSeconds = VariableBook::newsScrollDuration(),
@@ -24,7 +24,7 @@ NewsWindow::NewsWindow()
 }
 
 void NewsWindow::showNotes() {
-    DialogManager::showDialog(make<TextWindow>("ui_notes"_text(), NewsBook::NOTES()), {.parent = this});
+    DialogManager::showDialog(make<TextWindow>(lang::UI_NOTES(), NewsBook::NOTES()), {.parent = this});
 }
 
 void NewsWindow::remove() {

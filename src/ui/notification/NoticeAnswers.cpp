@@ -2,6 +2,7 @@
 
 #include "extensions/ServerExtension.h"
 #include "hub/Activity.h"
+#include "model/language/LanguageLink.h"
 #include "ui/brawl/BrawlActions.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/Dialogs.h"
@@ -38,7 +39,7 @@ void doBrawlJoinConfirm(const Notice& notice) {
     const int index = notice.brawlIndex();
     const std::string serverID = notice.brawlServerID();
     if (serverID != ServerExtension::serverInstanceID())
-        return confirmServerChange(&notifications(), "ui_join"_text(), [=] {
+        return confirmServerChange(&notifications(), lang::UI_JOIN(), [=] {
             ServerExtension::disconnect({.relog = true, .serverInstanceID = serverID, .brawlIndex = index});
         });
     doBrawlJoin(index, true);
@@ -46,22 +47,22 @@ void doBrawlJoinConfirm(const Notice& notice) {
 }
 
 constexpr bool ENDS = true, STAYS = false;
-constexpr NoticeAnswer IGNORE_ANSWER{"ui_ignore"_text, nullptr, ENDS}, VIEW_ANSWER{"ui_view"_text, viewSender, STAYS};
+constexpr NoticeAnswer IGNORE_ANSWER{lang::UI_IGNORE, nullptr, ENDS}, VIEW_ANSWER{lang::UI_VIEW, viewSender, STAYS};
 
 constexpr std::pair<Notice::Type, NoticeAnswers> ANSWERS[] = {
     {Notice::TYPE_FRIEND_REQUEST,
-     {{{"ui_accept"_text, toSender<doAcceptRequest>, STAYS},
-       {"ui_decline"_text, toSender<doDenyRequest>, STAYS},
+     {{{lang::UI_ACCEPT, toSender<doAcceptRequest>, STAYS},
+       {lang::UI_DECLINE, toSender<doDenyRequest>, STAYS},
        IGNORE_ANSWER}}},
     {Notice::TYPE_GUILD_INVITE,
-     {{{"ui_accept"_text, toGuild<doGuildInviteAccept>, STAYS},
-       {"ui_decline"_text, toGuild<doGuildInviteDecline>, ENDS},
+     {{{lang::UI_ACCEPT, toGuild<doGuildInviteAccept>, STAYS},
+       {lang::UI_DECLINE, toGuild<doGuildInviteDecline>, ENDS},
        IGNORE_ANSWER}}},
-    {Notice::TYPE_PVP_DUEL_TARGET, {{{}, {"ui_cancel"_text, toSender<doDuelCancel>, ENDS}, {}}}},
+    {Notice::TYPE_PVP_DUEL_TARGET, {{{}, {lang::UI_CANCEL, toSender<doDuelCancel>, ENDS}, {}}}},
     {Notice::TYPE_PVP_DUEL_SOURCE,
-     {{{"ui_accept"_text, toSender<doDuelAccept>, ENDS}, {"ui_decline"_text, declineDuel, ENDS}, VIEW_ANSWER}}},
+     {{{lang::UI_ACCEPT, toSender<doDuelAccept>, ENDS}, {lang::UI_DECLINE, declineDuel, ENDS}, VIEW_ANSWER}}},
     {Notice::TYPE_BRAWL_INVITE,
-     {{{"ui_accept"_text, doBrawlJoinConfirm, STAYS}, {"ui_decline"_text, nullptr, ENDS}, VIEW_ANSWER}}},
+     {{{lang::UI_ACCEPT, doBrawlJoinConfirm, STAYS}, {lang::UI_DECLINE, nullptr, ENDS}, VIEW_ANSWER}}},
 };
 
 }  // namespace

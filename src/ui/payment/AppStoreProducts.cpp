@@ -1,6 +1,7 @@
 #include "ui/payment/AppStoreProducts.h"
 
 #include "model/character/Me.h"
+#include "model/language/LanguageLink.h"
 #include "model/payment/PaymentBook.h"
 #include "model/payment/Store.h"
 #include "ui/dialog/Dialogs.h"
@@ -17,7 +18,7 @@ struct StoreInquiry : LoginPart {
     void end(const AppStore::Prices& prices) {
         cancelCallbacks(this);
         loading.stop();
-        showError(prices ? "error_payment_data"_text() : "error_payment_inventory"_text());
+        showError(prices ? lang::ERROR_PAYMENT_DATA() : lang::ERROR_PAYMENT_INVENTORY());
     }
 
     Loading loading;
@@ -27,7 +28,7 @@ struct StoreInquiry : LoginPart {
 
 bool checkAppStore(int type) {
     if (!store().appStore->available()) {
-        showError("error_payment_unavailable"_text());
+        showError(lang::ERROR_PAYMENT_UNAVAILABLE());
         return false;
     }
     if (!PaymentBook::getPaymentData(type).empty())

@@ -7,6 +7,7 @@
 #include "hub/CheckChain.h"
 #include "hub/Scenes.h"
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "model/payment/MonthCards.h"
 #include "model/payment/Orders.h"
 #include "model/payment/PaymentBook.h"
@@ -153,7 +154,7 @@ void Deliveries::onMissing(const Delivery& delivery, int repeats) {
     if (delivery.quiet)
         return;
     _nextCheck->setDelay(1000 * CHECKS_DELAY);
-    showError("error_payment_validate"_text());
+    showError(lang::ERROR_PAYMENT_VALIDATE());
 }
 
 void Deliveries::handOver(const Delivery& delivery) {
@@ -161,7 +162,7 @@ void Deliveries::handOver(const Delivery& delivery) {
     if (!removeOrder(me().id(), delivery.product->paymentID))
         return;
     if (isMonthCard(delivery)) {
-        showError("buy_monthcard_success"_text());
+        showError(lang::BUY_MONTHCARD_SUCCESS());
         return dispatchEvent(Event::CHANGE);
     }
     const ItemData& stack = *delivery.product->itemData;

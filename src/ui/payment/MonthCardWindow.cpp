@@ -1,7 +1,7 @@
 #include "ui/payment/MonthCardWindow.h"
 
 #include "dalcs/CharacterDALC.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/payment/MonthCards.h"
 #include "model/payment/PaymentBook.h"
 #include "model/platform/AppInfo.h"
@@ -20,7 +20,7 @@ std::string cardCostText(const PaymentData& card) {
     const MonthCardStatus status = getCharacterMonthCardStatus(card.paymentRef->paymentID);
     if (status == MonthCardStatus::NONE)
         return Util::verbatim(card.price);
-    return status == MonthCardStatus::CAN_REWARD ? "monthcard_can_reward"_text() : "monthcard_already_reward"_text();
+    return status == MonthCardStatus::CAN_REWARD ? lang::MONTHCARD_CAN_REWARD() : lang::MONTHCARD_ALREADY_REWARD();
 }
 
 void applyCardReward(const Message& reply) {

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "com/harrowfen/AndroidIAB.h"
+#include "model/language/LanguageLink.h"
 #include "model/payment/PaymentBook.h"
 #include "model/payment/Store.h"
 #include "model/platform/AppInfo.h"
@@ -58,7 +59,7 @@ void PaymentCreditsPanel::awaitAndroidProducts() {
     DelayFunction::delay(ANDROID_WAIT_SECONDS, &mine<Deliveries>(), [wait] {
         store().failedLoadingItems = true;
         wait->stop();
-        showError("error_payment_data"_text());
+        showError(lang::ERROR_PAYMENT_DATA());
     });
 }
 
@@ -77,8 +78,8 @@ void PaymentCreditsPanel::createTiles(std::vector<PaymentData> payments) {
 void PaymentCreditsPanel::select(const PaymentData& payment) {
     if (payment.paymentRef->type == PaymentRef::PAYMENT_TYPE_CREDITS)
         return doPaymentPurchase(payment.paymentRef);
-    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, "ui_offerwall"_text(), "ui_offerwall_desc"_text(), true,
-                                     "ui_got_it"_text());
+    auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_OFFERWALL(), lang::UI_OFFERWALL_DESC(), true,
+                                     lang::UI_GOT_IT());
     dialog->on(DialogEvent::DIALOG_CLOSE, this, showOfferwall);
     DialogManager::showDialog(dialog);
 }

@@ -3,6 +3,7 @@
 #include "dalcs/MerchantDALC.h"
 #include "model/character/Character.h"
 #include "model/equipment/Equipment.h"
+#include "model/language/LanguageLink.h"
 #include "model/payment/PaymentBook.h"
 #include "model/payment/Store.h"
 #include "model/platform/AppInfo.h"
@@ -83,7 +84,7 @@ void PaymentNBPWindow::showPreview(const ItemDatas& contents) {
 
 void PaymentNBPWindow::showCost() {
     if (AppInfo::platform() == AppInfo::PLATFORM_IOS && !store().appStore->available())
-        return showError("error_payment_unavailable"_text());
+        return showError(lang::ERROR_PAYMENT_UNAVAILABLE());
     showText("costTxt", Util::verbatim(PaymentBook::getPaymentRefData(_bundle).price));
     _priced = true;
     update();

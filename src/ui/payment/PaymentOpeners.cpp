@@ -1,6 +1,7 @@
 #include "ui/payment/PaymentOpeners.h"
 
 #include "model/fernwick/FernwickAnalytics.h"
+#include "model/language/LanguageLink.h"
 #include "model/payment/PaymentBook.h"
 #include "model/payment/Store.h"
 #include "model/platform/AppInfo.h"
@@ -63,7 +64,7 @@ void doPaymentPurchase(const Ref<PaymentRef>& payment) {
     if (const StoreFront* front = findStoreFront(product.type))
         front->order(PaymentBook::getPaymentRefData(payment))->start();
     else
-        showError("error_payment_unavailable"_text());
+        showError(lang::ERROR_PAYMENT_UNAVAILABLE());
 }
 
 void reportPaymentStart(const PaymentRef& product) {

@@ -1,6 +1,7 @@
 #include "ui/platform/CharacterPlatformLinkWindow.h"
 
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Publisher.h"
 #include "model/utility/Markup.h"
@@ -29,7 +30,7 @@ void CharacterPlatformLinkWindow::choose(const CharacterData& selected, const Ch
     if (selected.name.empty() || other.name.empty())
         return send(selected.charID);
     const TextKey question =
-        &selected == _current ? "ui_select_account_current_confirm"_text : "ui_select_account_other_confirm"_text;
+        &selected == _current ? lang::UI_SELECT_ACCOUNT_CURRENT_CONFIRM : lang::UI_SELECT_ACCOUNT_OTHER_CONFIRM;
     const TextValues names{Util::verbatim(selected.name), Util::verbatim(other.name),
                            AppInfo::getPlatformName(_platform)};
     confirm(this, question(names, true), [this, charID = selected.charID] { send(charID); });
@@ -44,13 +45,13 @@ void CharacterPlatformLinkWindow::send(int charID) const {
 }
 
 void CharacterPlatformLinkWindow::confirmCancel() {
-    confirm(this, "ui_cancel_confirm"_text(), [this] { scrollOut(); });
+    confirm(this, lang::UI_CANCEL_CONFIRM(), [this] { scrollOut(); });
 }
 
 CharacterPlatformLinkTile::CharacterPlatformLinkTile(const CharacterData& character)
     : GameSprite("platform/CharacterPlatformLinkTile") {
     showText("nameTxt", character.parsedName());
-    showText("levelTxt", "ui_current_level"_text({Util::numberFormat(character.level)}));
+    showText("levelTxt", lang::UI_CURRENT_LEVEL({Util::numberFormat(character.level)}));
     onPress("selectBtn", [this] { dispatchEvent(Event::SELECT); });
     CharacterDisplay& figure = place("placeholderAsset", character.toCharacterDisplay());
     figure.setHandCursor(true);

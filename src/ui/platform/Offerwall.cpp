@@ -5,7 +5,7 @@
 #include "model/character/Character.h"
 #include "model/currency/CurrencyBook.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Services.h"
 #include "ui/instance/ArrivalPopups.h"
@@ -19,7 +19,7 @@ void onOfferwallCredits(const Message& reply) {
         return;
     if (const int credits = reply.get(wire::OFFERWALL_CREDITS); credits > 0) {
         services().offerwallShown = false;
-        showCreditsPurchased(credits, ECONOMY_TYPE_OFFERWALL, "ui_offerwall"_text());
+        showCreditsPurchased(credits, ECONOMY_TYPE_OFFERWALL, lang::UI_OFFERWALL());
         FernwickAnalytics::trackAdEnd({{CurrencyBook::lookup(CurrencyRef::CURRENCY_CREDITS), credits}},
                                       AD_CONTEXT_OFFERWALL, AD_TYPE_OFFERWALL);
     }

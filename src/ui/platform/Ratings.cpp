@@ -1,6 +1,6 @@
 #include "ui/platform/Ratings.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
@@ -11,8 +11,8 @@
 namespace {
 
 void askForRating(bool likesIt) {
-    const TextKey text = likesIt ? "feedback_question_yes_confirm"_text : "feedback_question_no_confirm"_text;
-    auto window = make<ResponseWindow>("game_name"_text(), text(), "ui_rate"_text(), "ui_feedback"_text(), !likesIt);
+    const TextKey text = likesIt ? lang::FEEDBACK_QUESTION_YES_CONFIRM : lang::FEEDBACK_QUESTION_NO_CONFIRM;
+    auto window = make<ResponseWindow>(lang::GAME_NAME(), text(), lang::UI_RATE(), lang::UI_FEEDBACK(), !likesIt);
     window->on(DialogEvent::DIALOG_YES, window.get(), showPlatform);
     window->on(DialogEvent::DIALOG_NO, window.get(), showForums);
     DialogManager::showDialog(window);
@@ -26,7 +26,7 @@ bool checkRatings() {
         VariableBook::gameRequirementMet(GameRequirement::TYPE_RATINGS_LOCK))
         return false;
     saveState().setRatingsSeen(true);
-    auto window = make<ResponseWindow>("game_name"_text(), "feedback_question"_text({"game_name"_text()}, true));
+    auto window = make<ResponseWindow>(lang::GAME_NAME(), lang::FEEDBACK_QUESTION({lang::GAME_NAME()}, true));
     window->on(DialogEvent::DIALOG_YES, window.get(), [] { askForRating(true); });
     window->on(DialogEvent::DIALOG_NO, window.get(), [] { askForRating(false); });
     DialogManager::showDialog(window);

@@ -2,6 +2,7 @@
 
 #include "dalcs/PvPDALC.h"
 #include "model/date/ServerClock.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
@@ -25,6 +26,6 @@ PvPEventHistoryTile::PvPEventHistoryTile(const EventHistoryData& battle)
 void PvPEventHistoryTile::open() {
     if (!VariableBook::pvpEventHistoryReplay())
         return showPlayer(_battle.charID);
-    confirm(this, "ui_replay"_text(), "ui_replay_desc"_text(),
+    confirm(this, lang::UI_REPLAY(), lang::UI_REPLAY_DESC(),
             [this] { ask(*this, PvPDALC::doEventReplay(_battle.id), {.disable = false}); });
 }

@@ -2,6 +2,7 @@
 
 #include "dalcs/PvPDALC.h"
 #include "model/event/PvPEventBook.h"
+#include "model/language/LanguageLink.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/dropdown/RowDropdown.h"
@@ -13,7 +14,7 @@ PvPEventHistoryWindow::PvPEventHistoryWindow(int eventID)
     : GameSpriteWindow("pvp/PvPEventHistoryWindow"),
       _events(EventBook::getSortedEvents(PvPEventBook::events())),
       list(placeList({.rowHeight = PvPEventHistoryTile::PITCH})),
-      eventDropdown(place("eventDropdown", makeRowDropdown("ui_events"_text(), _events, eventID))) {
+      eventDropdown(place("eventDropdown", makeRowDropdown(lang::UI_EVENTS(), _events, eventID))) {
     eventDropdown.addEventListener(Event::CHANGE, this, &PvPEventHistoryWindow::showChosen);
     showChosen();
     listenForClose();

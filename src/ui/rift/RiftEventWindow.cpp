@@ -3,6 +3,7 @@
 #include "dalcs/RunDALC.h"
 #include "model/character/Analytics.h"
 #include "model/event/RiftEventBook.h"
+#include "model/language/LanguageLink.h"
 
 namespace {
 
@@ -11,7 +12,7 @@ constexpr EventDescription RIFT_EVENT{.type = EventRef::EVENT_TYPE_RIFT,
                                       .stats = RiftDALC::doEventStats,
                                       .lootCheck = RiftDALC::doEventLootCheck,
                                       .bonus = {&SaveState::getRiftEventBonus, &SaveState::setRiftEventBonus},
-                                      .help = "rift_help_desc"_text,
+                                      .help = lang::RIFT_HELP_DESC,
                                       .plainLine = true};
 
 constexpr RunDescription RIFT_RUN{

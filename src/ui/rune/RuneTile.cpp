@@ -5,7 +5,7 @@
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/rune/Runes.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/DelayFunction.h"
@@ -91,8 +91,8 @@ void RuneTile::choose() {
 }
 
 void RuneTile::showUsableRunes(GameScreen* parent) {
-    offer(me().getAvailableRunes(slot), "error_rune_insert_unavailable"_text(), parent, [this](const ItemRef& rune) {
-        confirm(this, "ui_rune_insert_confirm"_text({rune.coloredName()}),
+    offer(me().getAvailableRunes(slot), lang::ERROR_RUNE_INSERT_UNAVAILABLE(), parent, [this](const ItemRef& rune) {
+        confirm(this, lang::UI_RUNE_INSERT_CONFIRM({rune.coloredName()}),
                 [this, id = rune.id] { send(CharacterDALC::doRuneUse(id, slot), applyRuneUse); });
     });
 }
@@ -104,7 +104,7 @@ void RuneTile::showChangeableRunes(GameScreen* parent) {
 
 void RuneTile::showExchangeableRunes(GameScreen* parent) {
     offerRemembered(parent, [this](const ItemRef& rune) {
-        confirm(this, "ui_exchange_confirm_item"_text({rune.coloredName()}), [this, id = rune.id] {
+        confirm(this, lang::UI_EXCHANGE_CONFIRM_ITEM({rune.coloredName()}), [this, id = rune.id] {
             send(CharacterDALC::doRuneExchange(id, slot), applyRuneExchange,
                  [](const Message& reply) { showGainedItems(reply.get(wire::ITEM_ADDED)); });
         });
@@ -115,7 +115,7 @@ void RuneTile::offerRemembered(GameScreen* parent, Chosen chosen) {
     ItemDatas runes;
     for (const Ref<ItemRef>& rune : me().runes()->getChangeableRunes(slot))
         runes.push_back({rune, 1});
-    offer(runes, "error_rune_change_unavailable"_text(), parent, std::move(chosen));
+    offer(runes, lang::ERROR_RUNE_CHANGE_UNAVAILABLE(), parent, std::move(chosen));
 }
 
 void RuneTile::offer(const ItemDatas& runes, const std::string& error, GameScreen* parent, Chosen chosen) {

@@ -3,7 +3,7 @@
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
 #include "model/currency/CurrencyRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemPurchase.h"
@@ -31,7 +31,7 @@ ServicePanel::ServicePanel(const std::vector<Ref<ServiceRef>>& services, const R
     if (_currencyID < 0)
         return;
     onPress("consumablesBtn",
-            [this] { showItems(consumables(), {.compare = false, .added = true, .name = "ui_items"_text()}); });
+            [this] { showItems(consumables(), {.compare = false, .added = true, .name = lang::UI_ITEMS()}); });
     me().on(CharacterEvent::INVENTORY_CHANGE, this, [this] { update(); });
     update();
 }

@@ -4,7 +4,7 @@
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/character/Reminders.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/platform/LocalNotifications.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
@@ -30,7 +30,7 @@ Ref<Dropdown> makeResolutionDropdown(const std::vector<Point>& sizes) {
             selected = int(entries.size());
         entries.push_back({Util::numberText(size.x) + " x " + Util::numberText(size.y)});
     }
-    const Ref<Dropdown> dropdown = make<Dropdown>("ui_resolution"_text(), entries);
+    const Ref<Dropdown> dropdown = make<Dropdown>(lang::UI_RESOLUTION(), entries);
     if (selected > 0)
         dropdown->setSelectedIndex(selected);
     dropdown->setWidth(dropdown->box().width + RESOLUTION_EXTRA_WIDTH);
@@ -43,8 +43,8 @@ GameSettingsGeneralPanel::GameSettingsGeneralPanel()
     : _appNotificationsDisabled(saveState().appNotificationsDisabled()),
       _adsOffered(AppInfo::adsAvailable()),
       _autoPilot(me().autoPilot()) {
-    addVolume("ui_music"_text(), saveState().musicVolume(), [](double volume) { saveState().setMusicVolume(volume); });
-    addVolume("ui_sound"_text(), saveState().soundVolume(), [](double volume) { saveState().setSoundVolume(volume); });
+    addVolume(lang::UI_MUSIC(), saveState().musicVolume(), [](double volume) { saveState().setMusicVolume(volume); });
+    addVolume(lang::UI_SOUND(), saveState().soundVolume(), [](double volume) { saveState().setSoundVolume(volume); });
     if (AppInfo::resizable())
         addScreenRows();
     addRows();
@@ -60,7 +60,7 @@ void GameSettingsGeneralPanel::addVolume(const std::string& label, double volume
 }
 
 void GameSettingsGeneralPanel::addScreenRows() {
-    CheckBox& windowed = addCheckBox("ui_windowed"_text(), !saveState().fullscreen());
+    CheckBox& windowed = addCheckBox(lang::UI_WINDOWED(), !saveState().fullscreen());
     windowed.on(Event::CHANGE, this, [&windowed] {
         saveState().setFullscreen(!windowed.checked());
         Main::updateFullscreen();

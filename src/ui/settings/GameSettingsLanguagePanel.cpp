@@ -2,6 +2,7 @@
 
 #include "extensions/ServerExtension.h"
 #include "model/language/Language.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/SaveState.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/utility/CheckBox.h"
@@ -22,7 +23,7 @@ void GameSettingsLanguagePanel::choose(const Ref<LanguageRef>& language) {
     if (language == LanguageBook::getCurrentLanguageRef())
         return;
     confirm(
-        this, "ui_language_change_confirm"_text({language->name()}),
+        this, lang::UI_LANGUAGE_CHANGE_CONFIRM({language->name()}),
         [language] {
             saveState().setLanguage(language->lang);
             // For the way to the next login. The server's texts come with that.

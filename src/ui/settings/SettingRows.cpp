@@ -2,7 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/familiar/FamiliarBook.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/mount/MountBook.h"
 #include "model/rarity/RarityBook.h"
 #include "model/utility/SaveState.h"
@@ -93,42 +93,42 @@ std::vector<SettingRow> getSettingRows() {
     using S = SaveState;
     using C = Character;
     std::vector<SettingRow> rows = {
-        deviceOption("ui_auto_pilot_death_disable"_text, &S::autoPilotDeathDisable, &S::setAutoPilotDeathDisable),
-        deviceOption("ui_ignore_boss"_text, &S::ignoreBoss, &S::setIgnoreBoss),
-        deviceOption("ui_ignore_shrines"_text, &S::ignoreShrines, &S::setIgnoreShrines),
-        serverOption("ui_show_helm"_text, &C::showHelm, &C::setShowHelm),
-        shownIf(MountBook::size() > 0, serverOption("ui_show_mount"_text, &C::showMount, &C::setShowMount)),
-        invertedOption("ui_notifications"_text, &S::notificationsDisabled, &S::setNotificationsDisabled),
-        subOption(deviceOption("ui_friends"_text, &S::notificationsFriend, &S::setNotificationsFriend)),
-        subOption(deviceOption("ui_guild"_text, &S::notificationsGuild, &S::setNotificationsGuild)),
-        subOption(deviceOption("ui_other"_text, &S::notificationsOther, &S::setNotificationsOther)),
+        deviceOption(lang::UI_AUTO_PILOT_DEATH_DISABLE, &S::autoPilotDeathDisable, &S::setAutoPilotDeathDisable),
+        deviceOption(lang::UI_IGNORE_BOSS, &S::ignoreBoss, &S::setIgnoreBoss),
+        deviceOption(lang::UI_IGNORE_SHRINES, &S::ignoreShrines, &S::setIgnoreShrines),
+        serverOption(lang::UI_SHOW_HELM, &C::showHelm, &C::setShowHelm),
+        shownIf(MountBook::size() > 0, serverOption(lang::UI_SHOW_MOUNT, &C::showMount, &C::setShowMount)),
+        invertedOption(lang::UI_NOTIFICATIONS, &S::notificationsDisabled, &S::setNotificationsDisabled),
+        subOption(deviceOption(lang::UI_FRIENDS, &S::notificationsFriend, &S::setNotificationsFriend)),
+        subOption(deviceOption(lang::UI_GUILD, &S::notificationsGuild, &S::setNotificationsGuild)),
+        subOption(deviceOption(lang::UI_OTHER, &S::notificationsOther, &S::setNotificationsOther)),
         shownIf(
             AppInfo::allowAppNotifications(),
-            invertedOption("ui_app_notifications"_text, &S::appNotificationsDisabled, &S::setAppNotificationsDisabled)),
-        serverOption("ui_friend_requests"_text, &C::friendRequestsEnabled, &C::setFriendRequestsEnabled),
-        serverOption("ui_duel_requests"_text, &C::duelRequestsEnabled, &C::setDuelRequestsEnabled),
-        deviceOption("ui_brawl_requests"_text, &S::brawlRequests, &S::setBrawlRequests),
-        subOption(deviceOption("ui_friends"_text, &S::brawlRequestsFriend, &S::setBrawlRequestsFriend)),
-        subOption(deviceOption("ui_guild"_text, &S::brawlRequestsGuild, &S::setBrawlRequestsGuild)),
-        subOption(deviceOption("ui_other"_text, &S::brawlRequestsOther, &S::setBrawlRequestsOther)),
-        serverOption("ui_auto_pilot"_text, &C::autoPilot, &C::setAutoPilot),
-        deviceOption("ui_auto_enrage"_text, &S::autoEnrage, &S::setAutoEnrage),
-        shownIf(AppInfo::adsAvailable(), invertedOption("ui_video_ads"_text, &S::adsDisabled, &S::setAdsDisabled)),
-        deviceOption("ui_reduced_effects"_text, &S::reducedEffects, &S::setReducedEffects),
-        deviceOption("ui_battle_text"_text, &S::battleText, &S::setBattleText),
-        deviceOption("ui_battle_bar_overlay"_text, &S::battleBarOverlay, &S::setBattleBarOverlay),
-        serverOption("ui_world_chat"_text, &C::chatEnabled, &C::setChatEnabled),
+            invertedOption(lang::UI_APP_NOTIFICATIONS, &S::appNotificationsDisabled, &S::setAppNotificationsDisabled)),
+        serverOption(lang::UI_FRIEND_REQUESTS, &C::friendRequestsEnabled, &C::setFriendRequestsEnabled),
+        serverOption(lang::UI_DUEL_REQUESTS, &C::duelRequestsEnabled, &C::setDuelRequestsEnabled),
+        deviceOption(lang::UI_BRAWL_REQUESTS, &S::brawlRequests, &S::setBrawlRequests),
+        subOption(deviceOption(lang::UI_FRIENDS, &S::brawlRequestsFriend, &S::setBrawlRequestsFriend)),
+        subOption(deviceOption(lang::UI_GUILD, &S::brawlRequestsGuild, &S::setBrawlRequestsGuild)),
+        subOption(deviceOption(lang::UI_OTHER, &S::brawlRequestsOther, &S::setBrawlRequestsOther)),
+        serverOption(lang::UI_AUTO_PILOT, &C::autoPilot, &C::setAutoPilot),
+        deviceOption(lang::UI_AUTO_ENRAGE, &S::autoEnrage, &S::setAutoEnrage),
+        shownIf(AppInfo::adsAvailable(), invertedOption(lang::UI_VIDEO_ADS, &S::adsDisabled, &S::setAdsDisabled)),
+        deviceOption(lang::UI_REDUCED_EFFECTS, &S::reducedEffects, &S::setReducedEffects),
+        deviceOption(lang::UI_BATTLE_TEXT, &S::battleText, &S::setBattleText),
+        deviceOption(lang::UI_BATTLE_BAR_OVERLAY, &S::battleBarOverlay, &S::setBattleBarOverlay),
+        serverOption(lang::UI_WORLD_CHAT, &C::chatEnabled, &C::setChatEnabled),
     };
-    addFlagList(rows, deviceOption("ui_animations"_text, &S::animations, &S::setAnimations),
+    addFlagList(rows, deviceOption(lang::UI_ANIMATIONS, &S::animations, &S::setAnimations),
                 {&S::getAnimationsTypes,
                  &S::changeAnimationsTypes,
-                 {{S::ANIMATION_TYPE_FUSION, "ui_fusion"_text()},
-                  {S::ANIMATION_TYPE_VICTORY, "battle_victory"_text()},
-                  {S::ANIMATION_TYPE_BATTLE, "ui_battle"_text()}}});
-    addFlagList(rows, deviceOption("ui_decline_dupes"_text, &S::declineFamiliarDupes, &S::setDeclineFamiliarDupes),
+                 {{S::ANIMATION_TYPE_FUSION, lang::UI_FUSION()},
+                  {S::ANIMATION_TYPE_VICTORY, lang::BATTLE_VICTORY()},
+                  {S::ANIMATION_TYPE_BATTLE, lang::UI_BATTLE()}}});
+    addFlagList(rows, deviceOption(lang::UI_DECLINE_DUPES, &S::declineFamiliarDupes, &S::setDeclineFamiliarDupes),
                 {&S::getDeclineFamiliarRarities, &S::changeDeclineFamiliarRarities, rarityEntries(hasFamiliars)});
-    addFlagList(rows, deviceOption("ui_decline_merchants"_text, &S::declineMerchants, &S::setDeclineMerchants),
+    addFlagList(rows, deviceOption(lang::UI_DECLINE_MERCHANTS, &S::declineMerchants, &S::setDeclineMerchants),
                 {&S::getDeclineMerchantsRarities, &S::changeDeclineMerchantsRarities, rarityEntries(soldByMerchants)});
-    rows.push_back(deviceOption("ui_decline_treasures"_text, &S::declineTreasures, &S::setDeclineTreasures));
+    rows.push_back(deviceOption(lang::UI_DECLINE_TREASURES, &S::declineTreasures, &S::setDeclineTreasures));
     return rows;
 }

@@ -1,7 +1,7 @@
 #include "ui/shop/ShopItemTile.h"
 
 #include "model/currency/CurrencyRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "runtime/text/Utf.h"
 #include "ui/display/TextFields.h"
@@ -27,7 +27,7 @@ ShopItemTile::ShopItemTile(const Ref<ItemRef>& item, const std::string& layout) 
     setMouseChildren(false);
     setHandCursor(true);
     lightUp(*this, 0.15);
-    setRibbonText("ui_sale"_text());
+    setRibbonText(lang::UI_SALE());
     setItem(item);
     ShopItemTile::update();
 }
@@ -59,7 +59,7 @@ void ShopItemTile::update() {
     if (!_item)
         return clearItemTooltip();
     if (onSale)
-        showText("percentageTxt", "ui_shop_discount"_text({roundHalfUp((1 - cost.mult) * 100)}, true));
+        showText("percentageTxt", lang::UI_SHOP_DISCOUNT({roundHalfUp((1 - cost.mult) * 100)}, true));
     showPrice(qty, cost);
     setItemTooltip(_item, {.qty = qty, .type = shopAction(*_item), .target = &part<DisplayObject>("bg")});
     if (_icon)
@@ -68,7 +68,7 @@ void ShopItemTile::update() {
 
 void ShopItemTile::showPrice(int qty, const WarePrice& cost) {
     const bool advert = getShopAdFlag(*_item), plain = advert || cost.currencyID == 0, onSale = cost.mult != 1;
-    Util::fitText(price.part<TextField>("otherCostTxt"), advert  ? "shop_ad_item_cost_name"_text()
+    Util::fitText(price.part<TextField>("otherCostTxt"), advert  ? lang::SHOP_AD_ITEM_COST_NAME()
                                                          : plain ? cost.text
                                                                  : "");
     Sprite& raw = price.part<Sprite>("raw");

@@ -2,7 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/character/ShopRotation.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/shop/ShopBook.h"
 #include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
@@ -20,7 +20,7 @@ Ref<ShopSaleRef> currentOffer() {
 ShopRotationTile::ShopRotationTile()
     : ShopItemTile(nullptr, "shop/ShopRotationTile"),
       _ribbonTimer(make<Timer>(RIBBON_MILLISECONDS)) {
-    setRibbonText("ui_flash"_text());
+    setRibbonText(lang::UI_FLASH());
     showPart("timeTxt", VariableBook::shopRotationVisible());
     me().on(CharacterEvent::SHOP_ROTATION_SECONDS_CHANGE, this, [this] { updateTime(); });
     _ribbonTimer->on(Timer::TIMER, this, [this] { turnRibbon(); });
@@ -47,5 +47,5 @@ void ShopRotationTile::turnRibbon() {
     if (!stage())
         return;
     _flash = !_flash;
-    setRibbonText(_flash ? "ui_flash"_text() : "ui_sale"_text());
+    setRibbonText(_flash ? lang::UI_FLASH() : lang::UI_SALE());
 }

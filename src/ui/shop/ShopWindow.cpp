@@ -3,7 +3,7 @@
 #include "com/harrowfen/AndroidIAB.h"
 #include "events/tween/TweenEvent.h"
 #include "model/character/Character.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/payment/PaymentBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/shop/ShopBook.h"
@@ -18,7 +18,7 @@ ShopWindow::ShopWindow() : ShopFrame("shop/ShopWindow") {
     rows.insert(rows.begin(), nullptr);
     std::vector<std::string> names;
     for (const Ref<ShopTabRef>& row : rows)
-        names.push_back(row ? row->name : "shop_tab_primary_name"_text());
+        names.push_back(row ? row->name : lang::SHOP_TAB_PRIMARY_NAME());
     createTabs(names, [rows](int index) { return make<ShopPanel>(rows[index]); });
     setTab();
     update();

@@ -2,7 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/payment/PaymentBook.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
@@ -35,14 +35,14 @@ bool buyForMoney(const ItemRef& item) {
 std::string getPurchaseQuestion(const std::string& name, int qty, double cost, const std::string& currencyName) {
     const std::string price = Util::numberFormat(cost);
     if (qty == 1)
-        return "purchase_confirm"_text({name, price, currencyName});
-    return "purchase_quantity_confirm"_text(
-        {"ui_number_multiplier"_text({Util::numberFormat(qty)}), name, price, currencyName});
+        return lang::PURCHASE_CONFIRM({name, price, currencyName});
+    return lang::PURCHASE_QUANTITY_CONFIRM(
+        {lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(qty)}), name, price, currencyName});
 }
 
 Ref<Dropdown> makeQuantityDropdown() {
-    const auto label = [](int qty) { return "ui_number_multiplier"_text({Util::numberFormat(qty, false)}); };
-    return make<Dropdown>("ui_quantity"_text(), makeOptions(VariableBook::shopQuantities(), label));
+    const auto label = [](int qty) { return lang::UI_NUMBER_MULTIPLIER({Util::numberFormat(qty, false)}); };
+    return make<Dropdown>(lang::UI_QUANTITY(), makeOptions(VariableBook::shopQuantities(), label));
 }
 
 int getChosenQuantity(const Dropdown& dropdown) {

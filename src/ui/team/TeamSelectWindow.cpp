@@ -1,6 +1,6 @@
 #include "ui/team/TeamSelectWindow.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Label.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/utility/ListView.h"
@@ -25,7 +25,7 @@ TeamSelectWindow::TeamSelectWindow(const Teammates& candidates, const Teammates&
       _rules(rules),
       list(placeList({.rowHeight = TeamSelectTile::PITCH, .empty = "ui_no_teammates"_text()})) {
     listenForClose();
-    showText("sortTxt", Util::formatLabel("ui_sort"_text()));
+    showText("sortTxt", Util::formatLabel(lang::UI_SORT()));
     for (const auto& sort : SORT_BUTTONS)
         onPress(sort.button, [this, stat = sort.stat] { sortBy(stat); });
     for (const TeammateData& mate : candidates)

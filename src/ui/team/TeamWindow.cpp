@@ -3,6 +3,7 @@
 #include "events/tween/TweenEvent.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "model/sound/SoundRef.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
@@ -39,7 +40,7 @@ TeamWindow::TeamWindow(int type, const TeamRules& teamRules)
     DisplayObject& total = part<DisplayObject>("total");
     total.setHandCursor(true);
     lightUp(total, 0.15);
-    onPress(total, [] { inform("ui_stats"_text(), "ui_total_stats"_text()); });
+    onPress(total, [] { inform(lang::UI_STATS(), lang::UI_TOTAL_STATS()); });
     addEventListener(TweenEvent::SCROLL_IN_COMPLETE, this, &TeamWindow::checkTutorial);
 
     createTiles();
@@ -133,9 +134,9 @@ void TeamWindow::updateTiles() {
 void TeamWindow::accept() {
     const auto filled = [](const Ref<TeamTile>& tile) { return tile->object() != nullptr; };
     if (hasGroups() && !std::ranges::is_partitioned(_tiles, filled))
-        confirm(this, "ui_team"_text(), "ui_team_reorder_confirm"_text(), [this] { fillSlots(getTileTeammates()); });
+        confirm(this, lang::UI_TEAM(), lang::UI_TEAM_REORDER_CONFIRM(), [this] { fillSlots(getTileTeammates()); });
     else if (!std::ranges::all_of(_tiles, filled))
-        confirm(this, "ui_team"_text(), "ui_team_not_full_confirm"_text(), [this] { complete(); });
+        confirm(this, lang::UI_TEAM(), lang::UI_TEAM_NOT_FULL_CONFIRM(), [this] { complete(); });
     else
         complete();
 }

@@ -1,6 +1,6 @@
 #include "ui/utility/CountBar.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "ui/display/TextFields.h"
 
@@ -10,6 +10,6 @@ CountBar::CountBar(int current, int total) : GameSprite("utility/CountBar") {
 
 void CountBar::setCount(int current, int total) {
     const std::string count = Util::numberFormat(current);
-    countTxt.setText(total > 1 ? count + " / " + Util::numberFormat(total) : "ui_wave"_text() + " " + count);
+    countTxt.setText(total > 1 ? count + " / " + Util::numberFormat(total) : lang::UI_WAVE() + " " + count);
     Util::resizeText(countTxt);
 }

@@ -1,6 +1,6 @@
 #include "ui/utility/LatestListWindow.h"
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/Parse.h"
 #include "model/utility/Strings.h"
 #include "ui/utility/LoadList.h"
@@ -22,6 +22,6 @@ void LatestListWindow::created() {
 }
 
 void LatestListWindow::doRefresh() {
-    loadList(*this, list, requestRows(Util::parseInteger(limitTxt.text())), {"refreshBtn"}, "ui_none"_text(),
+    loadList(*this, list, requestRows(Util::parseInteger(limitTxt.text())), {"refreshBtn"}, lang::UI_NONE(),
              [this](const Message& reply) { showRows(reply); });
 }

@@ -1,7 +1,7 @@
 // A list or a grid of tiles with its scroll bar, made from a <list> of the layout. A tile is made when it is first
 // seen, so a long list costs no more than a short one.
 //
-//   ListView& list = placeList({.rowHeight = 52, .empty = "ui_none"_text()});
+//   ListView& list = placeList({.rowHeight = 52, .empty = lang::UI_NONE()});
 //   list.setRows(me().friends.all(), [](const Ref<UserData>& user) { return make<FriendTile>(user); });
 #pragma once
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "runtime/time/RunClock.h"
 #include "ui/utility/FillBar.h"
 
@@ -31,5 +31,5 @@ void TimeBar::onSecond() {
 
 void TimeBar::update() {
     fillBar(timeBar, double(_remaining) / _total);
-    timeTxt.setText("time_format_second_abbreviation"_text({_remaining}));
+    timeTxt.setText(lang::TIME_FORMAT_SECOND_ABBREVIATION({_remaining}));
 }

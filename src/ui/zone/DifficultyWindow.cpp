@@ -2,7 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
-#include "model/language/TextKey.h"
+#include "model/language/LanguageLink.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/zone/DifficultyTile.h"
 
@@ -13,7 +13,7 @@ DifficultyWindow::DifficultyWindow(const std::string& layout, const std::string&
     listenForClose();
     onPress("consumablesBtn", [currencyID] {
         showItems(me().inventory->getConsumablesByCurrencyID(currencyID),
-                  {.compare = false, .added = true, .name = "ui_items"_text()});
+                  {.compare = false, .added = true, .name = lang::UI_ITEMS()});
     });
     me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &DifficultyWindow::update);
     update();

@@ -5,6 +5,7 @@
 #include "model/achievement/Achievements.h"
 #include "model/assets/Asset.h"
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "model/utility/CountText.h"
 #include "model/zone/ZoneBook.h"
 #include "model/zone/Zones.h"
@@ -126,7 +127,7 @@ void ZoneWindow::showZoneList() {
     for (const Ref<ZoneRef>& zone : zones)
         options.push_back({.label = zone->name(), .enabled = me().zoneIsUnlocked(zone->id)});
     const int current = int(std::ranges::find(zones, _zone) - zones.begin());
-    DropdownWindow* list = DialogManager::showDialog(make<DropdownWindow>("ui_zones"_text(), options, current));
+    DropdownWindow* list = DialogManager::showDialog(make<DropdownWindow>(lang::UI_ZONES(), options, current));
     list->on(Event::SELECT, this, [=, this] { setZoneRef(zones[list->selectedIndex()]); });
 }
 

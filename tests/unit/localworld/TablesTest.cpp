@@ -71,32 +71,33 @@ std::vector<std::string> askedKeys() {
     addSourceKeys(keys);
     addLayoutKeys(keys);
     const struct {
-        NumberedTextKey key;
+        std::string prefix;
         int first, last;
+        const char* suffix;
     } families[] = {
-        {lang::MODIFIER_NAME, 0, 64},
-        {lang::MODIFIER_SHORT_DESC, 0, 64},
-        {lang::MODIFIER_LONG_DESC, 0, 64},
-        {lang::PLATFORM_NAME, 0, 7},
-        {lang::TUTORIAL_DESC, 1, 59},
-        {lang::CONSUMABLE_TYPE_NAME, 1, 10},
-        {lang::DAY_NAME, 0, 6},
-        {lang::ITEM_TYPE_NAME, 0, 14},
-        {lang::ITEM_TYPE_PLURAL_NAME, 0, 14},
-        {lang::EQUIPMENT_TYPE_NAME, 0, 8},
-        {lang::EQUIPMENT_TYPE_PLURAL_NAME, 0, 8},
-        {lang::RUNE_TYPE_NAME, 1, 3},
-        {lang::SERVICE_TYPE_NAME, 1, 11},
-        {lang::GUILD_ITEM_TYPE_NAME, 1, 3},
-        {lang::EVENT_TYPE_NAME, 1, 7},
-        {lang::EVENT_TYPE_SHORT_NAME, 1, 7},
-        {lang::GUILD_RANK_NAME, 0, 3},
-        {lang::ERROR_CODE_DESC, 0, 118},
+        {lang::MODIFIER_PREFIX, 0, 64, lang::MODIFIER_SUFFIX_NAME},
+        {lang::MODIFIER_PREFIX, 0, 64, lang::MODIFIER_SUFFIX_SHORT_DESC},
+        {lang::MODIFIER_PREFIX, 0, 64, lang::MODIFIER_SUFFIX_LONG_DESC},
+        {lang::PLATFORM_PREFIX, 0, 7, lang::PLATFORM_SUFFIX_NAME},
+        {lang::TUTORIAL_PREFIX, 1, 59, lang::TUTORIAL_SUFFIX_DESC},
+        {lang::CONSUMABLE_TYPE_PREFIX, 1, 10, lang::CONSUMABLE_TYPE_SUFFIX_NAME},
+        {lang::DAY_PREFIX, 0, 6, lang::DAY_SUFFIX_NAME},
+        {lang::ITEM_TYPE_PREFIX, 0, 14, lang::ITEM_TYPE_SUFFIX_NAME},
+        {lang::ITEM_TYPE_PREFIX, 0, 14, lang::ITEM_TYPE_SUFFIX_PLURAL_NAME},
+        {lang::EQUIPMENT_TYPE_PREFIX, 0, 8, lang::EQUIPMENT_TYPE_SUFFIX_NAME},
+        {lang::EQUIPMENT_TYPE_PREFIX, 0, 8, lang::EQUIPMENT_TYPE_SUFFIX_PLURAL_NAME},
+        {lang::RUNE_TYPE_PREFIX, 1, 3, lang::RUNE_TYPE_SUFFIX_NAME},
+        {lang::SERVICE_TYPE_PREFIX, 1, 11, lang::SERVICE_TYPE_SUFFIX_NAME},
+        {lang::GUILD_ITEM_TYPE_PREFIX, 1, 3, lang::GUILD_ITEM_TYPE_SUFFIX_NAME},
+        {lang::EVENT_TYPE_PREFIX, 1, 7, lang::EVENT_TYPE_SUFFIX_NAME},
+        {lang::EVENT_TYPE_PREFIX, 1, 7, lang::EVENT_TYPE_SUFFIX_SHORT_NAME},
+        {lang::GUILD_RANK_PREFIX, 0, 3, lang::GUILD_RANK_SUFFIX_NAME},
+        {lang::ERROR_CODE_PREFIX, 0, 118, lang::ERROR_CODE_SUFFIX_DESC},
     };
     const std::set<std::string> silent = {"tutorial_31_desc", "tutorial_36_desc", "tutorial_38_desc"};
-    for (const auto& [family, first, last] : families)
+    for (const auto& [prefix, first, last, suffix] : families)
         for (int number = first; number <= last; ++number)
-            if (const std::string key = family.key(number); !silent.contains(key))
+            if (const std::string key = prefix + std::to_string(number) + suffix; !silent.contains(key))
                 keys.push_back(key);
     return keys;
 }

@@ -1,6 +1,7 @@
 #include "ui/payment/utility/PaymentUtilityAndroid.h"
 
 #include "com/harrowfen/AndroidIAB.h"
+#include "model/language/LanguageLink.h"
 #include "model/payment/PaymentBook.h"
 #include "model/payment/PaymentForms.h"
 #include "model/utility/DelayFunction.h"
@@ -30,13 +31,13 @@ std::optional<TextKey> billingError(int result) {
         case BILLING_RESPONSE_RESULT_USER_CANCELED_WITH_NO_CREDIT_CARD_SET:
             return {};
         case BILLING_RESPONSE_RESULT_ITEM_UNAVAILABLE:
-            return "error_payment_item_not_found"_text;
+            return lang::ERROR_PAYMENT_ITEM_NOT_FOUND;
         case BILLING_RESPONSE_RESULT_DEVELOPER_ERROR:
-            return "error_payment_permission"_text;
+            return lang::ERROR_PAYMENT_PERMISSION;
         case BILLING_RESPONSE_RESULT_ALREADY_OWN:
-            return "error_payment_transaction_retry"_text;
+            return lang::ERROR_PAYMENT_TRANSACTION_RETRY;
         default:
-            return "error_payment_transaction"_text;
+            return lang::ERROR_PAYMENT_TRANSACTION;
     }
 }
 
@@ -76,7 +77,7 @@ void PaymentUtilityAndroid::onFailed(int errorID) {
     if (product.type == PaymentRef::PAYMENT_TYPE_ITEM || !buyerIsHere())
         return unpaid();
     if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
-        return unpaid("error_payment_transaction"_text);
+        return unpaid(lang::ERROR_PAYMENT_TRANSACTION);
     if (errorID == BILLING_RESPONSE_RESULT_ALREADY_OWN && !std::exchange(_retried, true))
         return retry();
     unpaid(billingError(errorID));

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "model/language/LanguageLink.h"
 #include "model/payment/Store.h"
 #include "model/utility/Parse.h"
 #include "model/utility/SaveState.h"
@@ -16,11 +17,11 @@ constexpr const char* PAGE_CALLBACK = "PaymentCallback";
 void PaymentUtilityFacebook::init() {
     CanvasPage& page = *store().page;
     if (!page.available())
-        return unpaid("error_payment_unavailable"_text);
+        return unpaid(lang::ERROR_PAYMENT_UNAVAILABLE);
     const nlohmann::json arguments = {product.paymentID, charID, saveState().serverID()};
     if (!page.addCallback(PAGE_CALLBACK, this, [this](const std::string& json) { onCallback(json); }) ||
         !page.call("doFacebookPayment", arguments.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace)))
-        unpaid("error_payment_data"_text);
+        unpaid(lang::ERROR_PAYMENT_DATA);
 }
 
 void PaymentUtilityFacebook::onCallback(const std::string& json) {
@@ -28,7 +29,7 @@ void PaymentUtilityFacebook::onCallback(const std::string& json) {
         paid();
     } else {
         reportFailure();
-        unpaid("error_payment_transaction"_text);
+        unpaid(lang::ERROR_PAYMENT_TRANSACTION);
     }
     store().page->addCallback(PAGE_CALLBACK, nullptr, {});
 }

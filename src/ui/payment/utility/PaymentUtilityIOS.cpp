@@ -1,6 +1,7 @@
 #include "ui/payment/utility/PaymentUtilityIOS.h"
 
 #include "model/fernwick/FernwickAnalytics.h"
+#include "model/language/LanguageLink.h"
 #include "model/payment/Orders.h"
 #include "model/payment/Store.h"
 #include "model/platform/GameAnalytics.h"
@@ -10,7 +11,7 @@
 void PaymentUtilityIOS::init() {
     AppStore& kit = *store().appStore;
     if (!kit.available())
-        return unpaid("error_payment_unavailable"_text);
+        return unpaid(lang::ERROR_PAYMENT_UNAVAILABLE);
     kit.on(AppStoreEvent::PURCHASE_SUCCEEDED, this, [this](const AppStoreEvent& event) {
         if (event.purchase.productID != product.paymentID || !buyerIsHere())
             return;
@@ -39,7 +40,7 @@ void PaymentUtilityIOS::replay(const IOSPurchase& purchase) {
 void PaymentUtilityIOS::validate(const IOSPurchase& purchase) {
     cancelCallbacks(this);
     AppStore& kit = *store().appStore;
-    kit.on(AppStoreEvent::PURCHASE_DEFERRED, this, [] { showError("error_payment_permission"_text()); });
+    kit.on(AppStoreEvent::PURCHASE_DEFERRED, this, [] { showError(lang::ERROR_PAYMENT_PERMISSION()); });
     // The download has a limit of its own.
     loading.start({.timeout = false});
     validateReceipt(purchase, charID, this, [=, this](ReceiptVerdict verdict) { onVerdict(purchase, verdict); });
@@ -50,13 +51,13 @@ void PaymentUtilityIOS::onVerdict(const IOSPurchase& purchase, ReceiptVerdict ve
         FernwickAnalytics::trackPaymentReceiptFail({product.name()});
     if (verdict == ReceiptVerdict::UNREACHABLE || verdict == ReceiptVerdict::REFUSED) {
         store().appStore->postpone(charID, purchase);
-        return undecided("error_payment_validate"_text);
+        return undecided(lang::ERROR_PAYMENT_VALIDATE);
     }
     // The server may have accepted the receipt and its answer got lost, so what is owed is still to be delivered. A
     // month card may also have been ordered on another device.
     const bool owed = findOrder(charID, product.paymentID) || product.type == PaymentRef::PAYMENT_TYPE_MONTH;
     if (verdict == ReceiptVerdict::REDEEMED && !owed) {
-        undecided("error_payment_redeemed"_text);
+        undecided(lang::ERROR_PAYMENT_REDEEMED);
         return store().appStore->finishTransaction(purchase.transactionID);
     }
     if (buyerIsHere() && !findOrder(charID, product.paymentID))

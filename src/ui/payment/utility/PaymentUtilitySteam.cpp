@@ -2,6 +2,7 @@
 
 #include "dalcs/MerchantDALC.h"
 #include "model/character/Character.h"
+#include "model/language/LanguageLink.h"
 #include "model/steam/SteamPlatformAdapter.h"
 #include "model/utility/DelayFunction.h"
 #include "runtime/text/Markup.h"
@@ -17,10 +18,10 @@ constexpr double OVERLAY_SECONDS = 15;
 void PaymentUtilitySteam::init() {
     SteamPlatformAdapter* steam = steamAPI();
     if (!steam)
-        return unpaid("error_payment_unavailable"_text);
+        return unpaid(lang::ERROR_PAYMENT_UNAVAILABLE);
     // Many players have switched the overlay off, which must not end the connection.
     loading.start({.timeout = false});
-    DelayFunction::delay(OVERLAY_SECONDS, this, [this] { unpaid("error_payment_unavailable"_text); });
+    DelayFunction::delay(OVERLAY_SECONDS, this, [this] { unpaid(lang::ERROR_PAYMENT_UNAVAILABLE); });
     steam->on(SteamPlatformEvent::OVERLAY_ACTIVATED, this, [this] { onOverlay(); });
     // The server need not answer the start, but it may refuse it.
     MerchantDALC::on(MerchantDALC::PAYMENT_STEAM_START, this, [this](const Message& reply) {
