@@ -2,12 +2,12 @@
 
 #include "Main.h"
 #include "hub/Project.h"
-#include "hub/RoomMode.h"
 #include "hub/Scenes.h"
 #include "model/character/Character.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceInterface.h"
+#include "ui/instance/RoomMode.h"
 #include "ui/menu/MenuContainer.h"
 #include "ui/menu/MenuInterface.h"
 #include "ui/notification/GameNotification.h"

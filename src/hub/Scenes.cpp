@@ -8,7 +8,6 @@
 #include "extensions/ServerExtension.h"
 #include "hub/Hud.h"
 #include "hub/Project.h"
-#include "hub/RoomMode.h"
 #include "model/assets/Asset.h"
 #include "model/audio/AudioManager.h"
 #include "model/language/ErrorMessage.h"
@@ -21,6 +20,7 @@
 #include "ui/game/TransitionScreen.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceMovement.h"
+#include "ui/instance/RoomMode.h"
 
 Scenes::Scenes(Project& hub) : _hub(hub) {}
 Scenes::~Scenes() = default;

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "hub/Project.h"
-#include "hub/RoomMode.h"
 #include "localworld/game/GameServer.h"
 #include "model/character/Character.h"
 #include "model/character/Counter.h"
@@ -13,6 +12,7 @@
 #include "tools/player/Player.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/TextWindow.h"
+#include "ui/instance/RoomMode.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
 // Fishing at the shore: the way there, the turns, the gear, the other angler, and the shop.
 
 #include "hub/Features.h"
-#include "hub/RoomMode.h"
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
 #include "model/bait/BaitBook.h"
@@ -18,6 +17,7 @@
 #include "ui/fishing/FishingOpeners.h"
 #include "ui/instance/InstanceFishingBobber.h"
 #include "ui/instance/InstancePlayer.h"
+#include "ui/instance/RoomMode.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/ListView.h"

@@ -1,6 +1,5 @@
 // Guilds, from leaving and founding one to its ranks, its shop and its hall.
 #include "Steps.h"
-#include "hub/RoomMode.h"
 #include "localworld/game/GuildGrowth.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
@@ -9,6 +8,7 @@
 #include "server/ErrorCode.h"
 #include "tests/play/Town.h"
 #include "ui/guild/GuildOpeners.h"
+#include "ui/instance/RoomMode.h"
 #include "ui/item/ItemIcon.h"
 
 using namespace ServerConstants;

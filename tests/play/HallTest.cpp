@@ -1,11 +1,11 @@
 // Editing the guild's hall.
-#include "hub/RoomMode.h"
 #include "model/guild/GuildData.h"
 #include "model/guild/GuildHallData.h"
 #include "server/InstanceAction.h"
 #include "tests/play/Town.h"
 #include "tests/play/WorldClient.h"
 #include "ui/guild/GuildOpeners.h"
+#include "ui/instance/RoomMode.h"
 #include "ui/notification/GameNotification.h"
 
 using namespace ServerConstants;

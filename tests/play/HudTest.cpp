@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "Steps.h"
-#include "hub/RoomMode.h"
 #include "localworld/game/GameServer.h"
 #include "model/achievement/Achievements.h"
 #include "model/character/Character.h"
@@ -16,6 +15,7 @@
 #include "tests/play/Town.h"
 #include "tools/player/Player.h"
 #include "ui/character/CharacterDisplay.h"
+#include "ui/instance/RoomMode.h"
 #include "ui/platform/local/LocalServices.h"
 #include "ui/utility/CheckBox.h"
 

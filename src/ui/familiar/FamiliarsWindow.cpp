@@ -1,6 +1,7 @@
 #include "ui/familiar/FamiliarsWindow.h"
 
 #include "hub/DungeonScenes.h"
+#include "hub/Features.h"
 #include "model/character/Character.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/language/LanguageLink.h"

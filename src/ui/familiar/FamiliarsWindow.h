@@ -1,10 +1,11 @@
 // The collection: every familiar that can be had, with silhouettes for those that the player has never owned.
 #pragma once
 
-#include "hub/Features.h"
 #include "ui/game/GameSpriteWindow.h"
 #include "ui/item/ItemGrid.h"
 #include "ui/item/RarityFilter.h"
+
+enum class Feature;
 
 class FamiliarsWindow : public GameSpriteWindow {
 public:

@@ -1,7 +1,6 @@
 #include "ui/fishing/FishingCaptureWindow.h"
 
 #include "extensions/InstanceExtension.h"
-#include "hub/RoomMode.h"
 #include "model/character/Character.h"
 #include "model/character/Me.h"
 #include "model/fishing/FishingBook.h"
@@ -13,6 +12,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
+#include "ui/instance/RoomMode.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/item/ItemOpeners.h"
 

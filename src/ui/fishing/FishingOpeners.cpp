@@ -1,13 +1,13 @@
 #include "ui/fishing/FishingOpeners.h"
 
 #include "hub/Features.h"
-#include "hub/RoomMode.h"
 #include "model/fishing/FishingShopBook.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/fishing/FishingEventWindow.h"
 #include "ui/fishing/FishingShopWindow.h"
 #include "ui/fishing/FishingWindow.h"
 #include "ui/fishing/InstanceFishingInterface.h"
+#include "ui/instance/RoomMode.h"
 
 void showFishingWindow(GameScreen* parent) {
     showFeatureWindow<FishingWindow>(Feature::FISHING, parent);

@@ -1,7 +1,6 @@
 #include "ui/fishing/InstanceFishingInterface.h"
 
 #include "extensions/InstanceExtension.h"
-#include "hub/RoomMode.h"
 #include "model/bait/BaitBook.h"
 #include "model/character/Character.h"
 #include "model/character/FishingGear.h"
@@ -26,6 +25,7 @@
 #include "ui/instance/InstanceFishingBobber.h"
 #include "ui/instance/InstanceObject.h"
 #include "ui/instance/InstancePlayer.h"
+#include "ui/instance/RoomMode.h"
 #include "ui/menu/MenuButton.h"
 
 namespace {

@@ -1,7 +1,6 @@
 #include "ui/hall/InstanceGuildHallInterface.h"
 
 #include "dalcs/GuildDALC.h"
-#include "hub/RoomMode.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
 #include "model/guild/GuildData.h"
@@ -14,6 +13,7 @@
 #include "ui/guild/GuildOpeners.h"
 #include "ui/hall/InstanceGuildHallEditBar.h"
 #include "ui/instance/Instance.h"
+#include "ui/instance/RoomMode.h"
 
 bool mayEditHall(const Instance& room) {
     const Ref<CharacterGuildData>& guild = me().guildData();

@@ -5,10 +5,10 @@
 #include <map>
 #include <unordered_map>
 
-#include "hub/RoomMode.h"
 #include "model/instance/InstanceRef.h"
 #include "model/leaderboard/PreviousEventData.h"
 #include "ui/grid/Grid.h"
+#include "ui/instance/RoomMode.h"
 
 class ArrivalPopups;
 class GuildHallCosmeticRef;

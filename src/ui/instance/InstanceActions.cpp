@@ -2,7 +2,6 @@
 
 #include "dalcs/CharacterDALC.h"
 #include "hub/Features.h"
-#include "hub/RoomMode.h"
 #include "model/character/Character.h"
 #include "model/event/EventRef.h"
 #include "model/instance/InstanceBook.h"
@@ -12,6 +11,7 @@
 #include "ui/instance/EnterInstance.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceObject.h"
+#include "ui/instance/RoomMode.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemUse.h"
 #include "ui/story/Story.h"

@@ -1,6 +1,5 @@
 #include "ui/instance/InstanceInterface.h"
 
-#include "hub/RoomMode.h"
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
 #include "model/event/PvPEventBook.h"
@@ -16,6 +15,7 @@
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
 #include "ui/instance/Instance.h"
+#include "ui/instance/RoomMode.h"
 #include "ui/menu/MenuInterfaceEventTile.h"
 #include "ui/menu/MenuInterfaceNBPTile.h"
 #include "ui/menu/MenuTiles.h"

@@ -1,4 +1,4 @@
-#include "hub/RoomMode.h"
+#include "ui/instance/RoomMode.h"
 
 #include "hub/Hud.h"
 #include "hub/Scenes.h"
