@@ -1,4 +1,5 @@
-// Takes the walks of the tour without drawing: every window on them can be reached and built, and none logs a warning.
+// Takes the walks of the tour without drawing: every window on them can be reached and built, shows no defect that can
+// be found without eyes, and logs no warning.
 
 #include <gtest/gtest.h>
 
@@ -21,7 +22,11 @@ struct Tour : testing::TestWithParam<std::string> {
 
 void take(const std::vector<Walk>& walks) {
     for (const Walk& walk : walks)
-        EXPECT_NO_THROW(walk.run([](Player&, const std::string&) {}));
+        EXPECT_NO_THROW(walk.run([&](Player& player, const std::string& stop) {
+            const Inspection inspection(player.application().stage());
+            for (const std::string& defect : inspection.defects())
+                ADD_FAILURE() << walk.feature << "/" << stop << ": " << defect;
+        }));
 }
 
 TEST_P(Tour, CanBeWalked) {
@@ -45,6 +50,17 @@ INSTANTIATE_TEST_SUITE_P(Features, Tour, testing::ValuesIn(Walk::features()), []
     std::ranges::replace(name, '-', '_');
     return name;
 });
+
+TEST(Inspection, FindsACoveredButton) {
+    TownPlayer player;
+    confirm(&player.application().stage(), "Really?", [] {});
+    player.step(1);
+    DisplayObject& yes = player.get("DialogWindow/yesBtn");
+    const auto defects = [&] { return Inspection(player.application().stage()).defects().size(); };
+    EXPECT_EQ(defects(), 0);
+    yes.setX(player.get("DialogWindow/noBtn").x() - 0.9 * yes.width());
+    EXPECT_EQ(defects(), 1);
+}
 
 TEST(Inspection, FindsWhatIsWrongWithAText) {
     TownPlayer player;

@@ -81,8 +81,10 @@ void Inspection::visit(const DisplayObject& object, const DisplayObject* window,
         report(object, "picture missing");
     if (const auto* list = dynamic_cast<const ListView*>(&object); list && list->count() == 0)
         _emptyLists.emplace_back(list, window);
-    if (const auto* button = dynamic_cast<const Button*>(&object))
+    if (const auto* button = dynamic_cast<const Button*>(&object)) {
+        _buttons.push_back({button, window, button->boundsIn(_stage).intersection(view)});
         visit(button->drawing(Button::UP), window, view);
+    }
     if (const auto* parent = dynamic_cast<const Sprite*>(&object)) {
         if (parent->mask())
             view = view.intersection(parent->globalMatrix() * *parent->mask());
@@ -112,19 +114,32 @@ void Inspection::checkText(const TextField& field, const DisplayObject* window, 
 }
 
 void Inspection::checkOverlaps() {
-    // Glyphs may touch.
+    // Glyphs may touch, and so may edges.
     const double allowed = 2 * Main::CONTAINER().globalMatrix().a;
-    for (auto one = _texts.begin(); one != _texts.end(); ++one)
-        for (auto other = _texts.begin(); one->window && other != one; ++other)
-            if (const Rectangle shared = one->ink.intersection(other->ink);
-                one->window == other->window && shared.width > allowed && shared.height > allowed)
-                report(*one->field, excerpt(*one->field) + " overlaps " + excerpt(*other->field));
+    const auto inEachWindow = [&](const auto& things, const auto& check) {
+        for (auto upper = things.begin(); upper != things.end(); ++upper)
+            for (auto lower = things.begin(); upper->window && lower != upper; ++lower)
+                if (const Rectangle shared = upper->area.intersection(lower->area);
+                    upper->window == lower->window && shared.width > allowed && shared.height > allowed)
+                    check(*upper, *lower);
+    };
+    inEachWindow(_texts, [&](const Text& upper, const Text& lower) {
+        report(*upper.object, excerpt(*upper.object) + " overlaps " + excerpt(*lower.object));
+    });
+    inEachWindow(_buttons, [&](const Seen<Button>& upper, const Seen<Button>& lower) {
+        const Rectangle& row = lower.area;
+        // A row that can be pressed may carry a small button of its own.
+        const bool carried = upper.area.intersection(row) == upper.area &&
+                             !upper.area.contains({row.x + row.width / 2, row.y + row.height / 2});
+        if (!carried)
+            report(*upper.object, "covers " + pathOf(*lower.object));
+    });
 }
 
 void Inspection::checkEmptyLists() {
     for (const auto& [list, window] : _emptyLists) {
         const Rectangle area = list->globalMatrix() * Rectangle{0, 0, list->width(), list->height()};
-        const auto speaks = [&](const Text& text) { return text.window == window && text.ink.intersects(area); };
+        const auto speaks = [&](const Text& text) { return text.window == window && text.area.intersects(area); };
         if (std::ranges::none_of(_texts, speaks))
             report(*list, "empty without a word");
     }

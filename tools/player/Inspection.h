@@ -1,5 +1,5 @@
-// What can be told about the screen without eyes: texts that are cut, tiny, raw or on top of each other, pictures that
-// have not come, and lists that are empty without saying so.
+// What can be told about the screen without eyes: texts that are cut, tiny, raw or on top of each other, buttons that
+// cover each other, pictures that have not come, and lists that are empty without saying so.
 #pragma once
 
 #include <set>
@@ -8,6 +8,7 @@
 
 #include "runtime/display/Geometry.h"
 
+class Button;
 class DisplayObject;
 class ListView;
 class Stage;
@@ -24,13 +25,15 @@ public:
     const std::set<std::string>& classes() const { return _classes; }
 
 private:
-    struct Text {
-        const TextField* field;
+    template <class T>
+    struct Seen {
+        const T* object;
         // The window or tooltip that it stands in; null in a scene and for a floating text, which move about.
         const DisplayObject* window;
-        // On the stage.
-        Rectangle ink;
+        // What is drawn of it, on the stage.
+        Rectangle area;
     };
+    using Text = Seen<TextField>;
 
     void visit(const DisplayObject& object, const DisplayObject* window, Rectangle view);
     void checkText(const TextField& field, const DisplayObject* window, const Rectangle& view);
@@ -40,6 +43,7 @@ private:
 
     const Stage& _stage;
     std::vector<Text> _texts;
+    std::vector<Seen<Button>> _buttons;
     std::vector<std::pair<const ListView*, const DisplayObject*>> _emptyLists;
     std::vector<std::string> _defects;
     std::set<std::string> _classes;
