@@ -41,7 +41,7 @@ void BattleScene::onEnterBattle(const Message& entry) {
     Battle* last = currentBattle();
     if (!battle) {
         if (Dungeon* run = currentDungeon(); run && !last)
-            run->contact->onRefused();
+            run->contact->cancelEncounter();
         return scenes()->refuse(entry.get(wire::ERROR_CODE, ErrorCode::ROOM_NOT_AVAILABLE));
     }
     if (last)

@@ -276,24 +276,39 @@ TEST(Dungeon, AnEncounterThatIsRefusedLeavesTheEnemyToBeTriedAgain) {
     EXPECT_FALSE(run.extension->busy());
 }
 
-TEST(Dungeon, TheAutoPilotPassesByWhatIsRefusedUntilItIsSwitchedOnAgain) {
-    constexpr int ENOUGH = 20;
+TEST(Dungeon, AfterARefusalTheAutoPilotRestsUntilItIsSwitchedOnAgain) {
     TownPlayer player;
-    enter(player, "gladepath halls");
-    saveState().setDeclineMerchants(true);
-    saveState().setDeclineTreasures(true);
+    Dungeon& run = enter(player, "gladepath halls");
     player.command("refuse room.5 45");
     me().setAutoPilot(true);
-    int refusals = 0;
-    while (refusals < ENOUGH && player.see("DialogWindow", 15)) {
-        answer(player, "closeBtn");
-        ++refusals;
-    }
-    EXPECT_GT(refusals, 1);
-    EXPECT_LT(refusals, ENOUGH);
+    answer(player, "closeBtn");
+    EXPECT_FALSE(player.see("DialogWindow", 15));
+
+    // Nothing else is left, but the run is not cleared while the enemy stands beside the party.
+    const DungeonNode* here = run.getPartyNode();
+    ASSERT_TRUE(here->forced());
+    for (const Ref<DungeonNode>& node : run.nodes())
+        if (node != here)
+            node->setObject(nullptr);
+    pushFromRoom(player, DungeonAction::OBJECT_REMOVE, "{dun1: 0, dun2: 0}");
+    EXPECT_FALSE(DialogManager::hasPopup());
+
     player.command("clear");
     me().setAutoPilot(false);
     letAutoPilotPlay(player);
+}
+
+TEST(Dungeon, AnEnemyThatIsMetWhileAnAnswerIsAwaitedComesWhenItHasCome) {
+    TownPlayer player;
+    Dungeon& run = enter(player, "gladepath halls");
+    player.press("DungeonEntityTile/frame");
+    player.press("ItemSelectWindow/ItemSelectTile");
+    player.command("delay room 6000");
+    answer(player, "yesBtn");
+    run.party().setPath(run.generatePath(run.party(), run.getNode(0, 1)->getTile()));
+    ASSERT_TRUE(player.until([&] { return !run.party().moving(); }));
+    ASSERT_TRUE(run.getPartyNode()->forced() && run.extension->waiting() && !run.extension->paused());
+    EXPECT_TRUE(player.until([&] { return run.extension->paused(); }));
 }
 
 TEST(Dungeon, ARefusedExitLeavesTheRunAsItWas) {

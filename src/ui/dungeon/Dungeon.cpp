@@ -204,7 +204,7 @@ void Dungeon::removePlayer(int charID) {
 bool Dungeon::isCleared() const {
     const DungeonNode* here = getPartyNode();
     return !progress->defeated() && std::ranges::all_of(_nodes, [here](const Ref<DungeonNode>& node) {
-        return node == here || node->empty() || node->object()->ignoreClear();
+        return node->empty() || node->object()->ignoreClear() || (node == here && !node->forced());
     });
 }
 

@@ -61,7 +61,7 @@ public:
     DungeonPlayer* getPlayer(int charID) const;
     void removePlayer(int charID);
 
-    // Whether nothing is left to do outside the party's own room.
+    // Whether no enemy is left, and nothing else to do outside the party's own room.
     bool isCleared() const;
     // Shows the first step of the guide, or else lets the auto-pilot begin.
     void checkTutorial();

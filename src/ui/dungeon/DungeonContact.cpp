@@ -82,6 +82,11 @@ void DungeonContact::onStep() {
     checkPlayerTile();
 }
 
+void DungeonContact::enterAgain() {
+    _focusNode = nullptr;
+    onStep();
+}
+
 void DungeonContact::addFootstep(const DungeonRoomData& room) {
     if (_footsteps.empty() || _footsteps.back() != &room)
         _footsteps.push_back(&room);
@@ -192,10 +197,7 @@ void DungeonContact::pauseRun() {
     scenes()->pauseMusic();
 }
 
-void DungeonContact::onRefused() {
-    // The way begins in the room where something was asked for last.
-    if (!_footsteps.empty())
-        _dungeon.movement->passBy(*_dungeon.getNode(*_footsteps.front()));
+void DungeonContact::cancelEncounter() {
     if (!_dungeon.extension->paused())
         return;
     cancelCallbacks(_encounter.get());
@@ -204,8 +206,11 @@ void DungeonContact::onRefused() {
 }
 
 void DungeonContact::startEncounter(const Ref<DungeonObject>& enemy) {
-    if (_dungeon.extension->busy())
+    if (_dungeon.extension->busy()) {
+        // The room counts as entered only when the answer has come.
+        _focusNode = nullptr;
         return;
+    }
     pauseRun();
     DungeonPlayer& party = _dungeon.party();
     enemy->stopPathing();

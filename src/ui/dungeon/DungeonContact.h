@@ -25,6 +25,11 @@ public:
     // Follows the party from now on.
     void start();
     void stop();
+    // Handles what the party has reached. While an answer is awaited, that waits: call it again when the answer has
+    // come.
+    void onStep();
+    // Handles the party's room as if it had just been entered: an enemy whose battle was refused attacks again.
+    void enterAgain();
 
     // The party has reached an object. The server may have taken it away meanwhile.
     void use(DungeonObject& object);
@@ -37,12 +42,10 @@ public:
     void pauseRun();
     // A battle has come: what is left of the approach or the story is dropped.
     void dropApproach() { cancelCallbacks(_encounter.get()); }
-    // The server has refused the last request. The run goes on, and what was to be used can be tried again, but the
-    // auto-pilot looks for something else.
-    void onRefused();
+    // The server has refused the battle: the run goes on, and the enemy can be tried again.
+    void cancelEncounter();
 
 private:
-    void onStep();
     void addFootstep(const DungeonRoomData& room);
     void updateSight(const DungeonNode& here);
 

@@ -17,7 +17,6 @@ DungeonMovement::DungeonMovement(Dungeon& dungeon) : GridMovement(dungeon), _dun
 void DungeonMovement::start() {
     GridMovement::start();
     me().addEventListener(CharacterEvent::AUTO_PILOT_CHANGE, this, &DungeonMovement::onAutoPilotChange);
-    DialogManager::DISPATCHER().addEventListener(Event::CHANGE, this, &DungeonMovement::resumeAutoPilot);
 }
 
 bool DungeonMovement::allowed() const {
@@ -51,10 +50,17 @@ void DungeonMovement::use(GridObject& object) {
     _dungeon.contact->use(static_cast<DungeonObject&>(object));
 }
 
+// What is changed in a window, as in the settings, counts when no window is left.
 void DungeonMovement::onAutoPilotChange() {
-    _passedBy.clear();
-    if (_dungeon.stage() && DialogManager::getDialogLayerCount(GameContainer::LAYER_DIALOG) == 0)
-        checkAutoPilot();
+    DialogManager& dialogs = DialogManager::DISPATCHER();
+    if (DialogManager::getDialogLayerCount(GameContainer::LAYER_DIALOG) > 0)
+        return dialogs.addEventListener(Event::CHANGE, this, &DungeonMovement::onAutoPilotChange);
+    dialogs.removeEventListener(Event::CHANGE, this, &DungeonMovement::onAutoPilotChange);
+    if (!_dungeon.stage())
+        return;
+    if (me().autoPilot())
+        _dungeon.contact->enterAgain();
+    checkAutoPilot();
 }
 
 void DungeonMovement::checkAutoPilot() {
@@ -78,7 +84,7 @@ void DungeonMovement::checkAutoPilot() {
 }
 
 void DungeonMovement::resumeAutoPilot() {
-    if (me().autoPilot() && !_dungeon.party().moving() && !DialogManager::blocksGame() && !_dungeon.isCleared())
+    if (me().autoPilot() && !_dungeon.party().moving() && !_dungeon.isCleared())
         checkAutoPilot();
 }
 
@@ -90,7 +96,6 @@ DungeonNode* DungeonMovement::getNearestObjectNode() const {
     DungeonNode* nearest = nullptr;
     for (const Ref<DungeonNode>& node : _dungeon.nodes())
         if (node != here && !node->empty() && !node->object()->ignorePath() && lengths.contains(&node->room) &&
-            std::ranges::count(_passedBy, node.get()) == 0 &&
             (!nearest || lengths.at(&node->room) < lengths.at(&nearest->room)))
             nearest = node.get();
     return nearest;

@@ -1,8 +1,6 @@
 // Steers the player's party through a dungeon, by hand or by the auto-pilot, which a move by hand turns off.
 #pragma once
 
-#include <vector>
-
 #include "ui/grid/GridMovement.h"
 
 class Dungeon;
@@ -15,10 +13,8 @@ public:
     void start() override;
     // Stops the party. Then it asks whether to leave a cleared run, or else lets the auto-pilot choose the next object.
     void checkAutoPilot();
-    // Call when a window or an answer that may have held the auto-pilot is gone. It goes on if the party rests.
+    // Call when an answer has come that may have held the auto-pilot. It goes on if the party rests.
     void resumeAutoPilot();
-    // The auto-pilot leaves this room's object alone until it is switched on again.
-    void passBy(const DungeonNode& node) { _passedBy.push_back(&node); }
 
 private:
     bool allowed() const override;
@@ -30,5 +26,4 @@ private:
     DungeonNode* getNearestObjectNode() const;
 
     Dungeon& _dungeon;
-    std::vector<const DungeonNode*> _passedBy;
 };

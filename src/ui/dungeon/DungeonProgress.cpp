@@ -174,12 +174,17 @@ void DungeonProgress::onEntityOrder(int charID, const std::vector<int>& order) {
         player->setEntityOrder(order);
         _dungeon.partyTiles().update();
     }
-    _dungeon.movement->resumeAutoPilot();
+    goOn();
 }
 
 void DungeonProgress::onUseConsumable(int charID, int entityIndex, int consumablesLeft) {
     if (DungeonEntity* entity = getEntity(charID, entityIndex))
         entity->setConsumables(consumablesLeft);
+    goOn();
+}
+
+void DungeonProgress::goOn() {
+    _dungeon.contact->onStep();
     _dungeon.movement->resumeAutoPilot();
 }
 
@@ -227,7 +232,8 @@ void DungeonProgress::onError(int errorCode) {
         _exit.stop();
         _dungeon.extension->resume();
     }
-    _dungeon.contact->onRefused();
+    _dungeon.contact->cancelEncounter();
+    _dungeon.contact->onStep();
     // A refused formation goes back.
     _dungeon.partyTiles().update();
     showErrorCode(errorCode);

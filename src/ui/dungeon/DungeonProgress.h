@@ -43,6 +43,8 @@ private:
     void onError(int errorCode) override;
     void onBusyChange() override;
 
+    // An answer has come that may have held the party.
+    void goOn();
     // Null when the run does not have it.
     DungeonEntity* getEntity(int charID, int entityIndex) const;
     // Returns whether the member's health has risen.
