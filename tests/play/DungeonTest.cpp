@@ -366,6 +366,16 @@ TEST(Dungeon, ARoomThatComesEndsTheRun) {
     EXPECT_TRUE(scenes()->shownRoom());
 }
 
+TEST(Dungeon, AnObjectWhosePictureIsLateCanBeUsedAndShowsItInTheEnd) {
+    TownPlayer player;
+    player.command("refuse content/assets/dungeon/object 500");
+    const Dungeon& run = enter(player, "gladechapel market");
+    pressObject(player, 0, 0);
+    player.press("DungeonTreasureWindow/closeBtn");
+    player.command("clear");
+    EXPECT_TRUE(player.until([&] { return !run.getNode(0, 0)->object()->asset()->bounds().empty(); }));
+}
+
 TEST(Dungeon, ARunTakesAwayWhatStandsOrOpensBeforeIt) {
     TownPlayer player;
     player.command("battle me zone boars 2 3");

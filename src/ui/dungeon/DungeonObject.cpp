@@ -5,6 +5,7 @@
 #include "model/assets/ImageAsset.h"
 #include "model/dungeon/DungeonBook.h"
 #include "model/encounter/EncounterBook.h"
+#include "model/utility/DelayFunction.h"
 #include "model/utility/Random.h"
 #include "model/utility/SaveState.h"
 #include "runtime/time/Timer.h"
@@ -15,6 +16,9 @@ namespace {
 
 constexpr double OBJECT_SPEED = 125;
 constexpr int WANDER_MIN_MILLISECONDS = 1000, WANDER_MAX_MILLISECONDS = 4000;
+// What takes the presses while there is no art, and after how long art that could not be had is asked for again.
+constexpr Rectangle ARTLESS_SURFACE{-32, -52, 64, 64};
+constexpr double ART_RETRY_SECONDS = 5;
 
 struct ObjectKind {
     const char* name;
@@ -94,10 +98,15 @@ void DungeonObject::loadAssets() {
 
 void DungeonObject::appear() {
     loadingIcon.play();
+    addChild(_surface)->fillRectangle(ARTLESS_SURFACE, 0, 0);
+    loadArt();
+    _dungeon->addObject(this);
+}
+
+void DungeonObject::loadArt() {
     setAsset(chooseAsset());
     if (asset())
         asset()->whenLoaded(this, &DungeonObject::onArtLoaded);
-    _dungeon->addObject(this);
 }
 
 Ref<Asset> DungeonObject::chooseAsset() const {
@@ -115,12 +124,14 @@ Ref<Asset> DungeonObject::chooseAsset() const {
 void DungeonObject::onArtLoaded() {
     if (!asset())
         return;
+    if (asset()->bounds().empty())
+        return DelayFunction::delay(ART_RETRY_SECONDS, this, [this] { loadArt(); });
     loadingIcon.stop();
     loadingIcon.removeFromParent();
     if (dynamic_cast<ImageAsset*>(asset().get()))
         asset()->setY(asset()->y() - asset()->height() / 2);
-    // A finger should not have to meet an opaque pixel.
-    addChild(make<Shape>())->fillRectangle(asset()->boundsIn(*this), 0, 0);
+    _surface->clear();
+    _surface->fillRectangle(asset()->boundsIn(*this), 0, 0);
     if (disabled())
         playAnimation(ClipAsset::LABEL_INACTIVE);
 }

@@ -60,6 +60,7 @@ private:
     GridTile* chooseTile() const;
     Ref<Asset> chooseAsset() const;
     void loadAssets() override;
+    void loadArt();
     void onArtLoaded();
     void startWandering();
     void wander();
@@ -68,6 +69,8 @@ private:
     Weak<Dungeon> _dungeon;
     Weak<DungeonNode> _node;
     Ref<Timer> _wanderTimer;
+    // Transparent, so that a finger need not meet an opaque pixel.
+    const Ref<Shape> _surface = make<Shape>();
 
     Clip& loadingIcon = part<Clip>("loadingIcon");
 };
