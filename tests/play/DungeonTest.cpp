@@ -21,6 +21,7 @@
 #include "server/ServerConstants.h"
 #include "ui/battle/Battle.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/display/Screen.h"
 #include "ui/dungeon/DungeonNode.h"
 #include "ui/dungeon/DungeonObject.h"
 #include "ui/dungeon/DungeonPlayer.h"
@@ -374,6 +375,16 @@ TEST(Dungeon, AnObjectWhosePictureIsLateCanBeUsedAndShowsItInTheEnd) {
     player.press("DungeonTreasureWindow/closeBtn");
     player.command("clear");
     EXPECT_TRUE(player.until([&] { return !run.getNode(0, 0)->object()->asset()->bounds().empty(); }));
+}
+
+TEST(Dungeon, AnEnemyFromAboveStaysInViewBelowTheWaitingMark) {
+    TownPlayer player;
+    const Dungeon& run = enter(player, "gladepath hollows");
+    walkTo(player, 0, 1);
+    player.step(0.5);
+    ASSERT_TRUE(run.extension->paused());
+    const DisplayObject& enemy = *run.getNode(0, 1)->object()->asset();
+    EXPECT_GT(enemy.boundsIn(Screen::STAGE()).y, player.get("LoadingOverlay").boundsIn(Screen::STAGE()).bottom());
 }
 
 TEST(Dungeon, ARunTakesAwayWhatStandsOrOpensBeforeIt) {

@@ -4,9 +4,10 @@
 #include "model/assets/Asset.h"
 #include "model/character/Character.h"
 #include "model/dungeon/DungeonEntity.h"
+#include "ui/dungeon/Dungeon.h"
 #include "ui/dungeon/DungeonFollower.h"
-#include "ui/dungeon/DungeonSizes.h"
-#include "ui/grid/Grid.h"
+#include "ui/dungeon/DungeonNode.h"
+#include "ui/dungeon/DungeonObject.h"
 
 DungeonPlayer::DungeonPlayer(const Message& record, Grid& grid, GridTile* tile)
     : GridFigure({.grid = &grid, .tile = tile, .clickable = false, .layout = "dungeon/DungeonPlayer"}),
@@ -54,9 +55,12 @@ bool DungeonPlayer::isDead() const {
     return std::ranges::all_of(_entities, &DungeonEntity::isDead);
 }
 
+// An enemy that comes from above stands no higher than the middle of the screen, clear of the waiting mark.
 Point DungeonPlayer::getCameraPoint() const {
     const Point feet = gridPoint();
-    return {feet.x, feet.y + DungeonSizes::CAMERA_DEPTH / grid()->zoom()};
+    const double y = feet.y + DungeonSizes::CAMERA_DEPTH / grid()->zoom();
+    const DungeonNode* here = static_cast<const Dungeon*>(grid())->getPartyNode();
+    return {feet.x, here && here->forced() ? std::min(y, here->object()->y()) : y};
 }
 
 void DungeonPlayer::setPath(const std::vector<GridTile*>& path) {
