@@ -53,8 +53,9 @@ void reopenWindowOf(const Dungeon& dungeon) {
 DungeonScenes::DungeonScenes() {
     GameDALC::on(GameDALC::ENTER_DUNGEON, this, [this](const Message& message) { onEnterDungeon(message); });
     GameDALC::on(GameDALC::ENTER_INSTANCE, this, [](const Message& message) {
-        // The server has taken the player out of the run.
-        if (Dungeon* run = currentDungeon(); run && !message.has(wire::ERROR_CODE))
+        // Once the exit has been asked for, the next room confirms it. At any other time the room waits below the run.
+        Dungeon* run = currentDungeon();
+        if (run && run->extension->phase() == DungeonExtension::LEAVING && !message.has(wire::ERROR_CODE))
             run->progress->end();
     });
 }

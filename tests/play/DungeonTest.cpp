@@ -359,12 +359,27 @@ TEST(Dungeon, ABattleThatNeverComesEndsTheConnection) {
     }
 }
 
-TEST(Dungeon, ARoomThatComesEndsTheRun) {
+TEST(Dungeon, ARoomThatComesWaitsBelowTheRunUntilThePlayerLeaves) {
     TownPlayer player;
-    enter(player, "gladepath halls");
-    world::TownRoom::bring(player.world().game(), player.character());
-    ASSERT_TRUE(player.until([] { return !currentDungeon() && !mine<DungeonScenes>().ending(); }));
+    const Dungeon& run = enter(player, "gladepath halls");
+    player.command("push 0 2 {ins0: 1}");
+    ASSERT_TRUE(player.until([] { return scenes()->instance() && !DialogManager::find<TransitionScreen>(); }));
+    EXPECT_EQ(scenes()->current(), &run);
+    // Here the next room is all that tells of the exit.
+    player.command("drop room.1");
+    leave(player);
     EXPECT_TRUE(scenes()->shownRoom());
+}
+
+TEST(Dungeon, ARunHasItsFullTimeToComeOnceTheEntryIsAccepted) {
+    TownPlayer player;
+    showZoneWindow();
+    pressNode(player, 8);
+    player.command("delay 0.5 20000");
+    player.command("delay 0.1 40000");
+    player.press("ZoneNodeDifficultyTile[MIDNIGHT]/selectBtn");
+    player.press("TeamWindow/acceptBtn");
+    EXPECT_TRUE(player.until(currentDungeon, 45));
 }
 
 TEST(Dungeon, AnObjectWhosePictureIsLateCanBeUsedAndShowsItInTheEnd) {

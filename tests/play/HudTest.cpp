@@ -91,7 +91,7 @@ TEST(Hud, FollowsTheScene) {
     EXPECT_EQ(shown(), "x--x");
     player.command("push 0 2 {ins0: 1}");
     player.step(3);
-    EXPECT_EQ(shown(), "xxx-") << "a room that arrives ends the run";
+    EXPECT_EQ(shown(), "x--x") << "a room that arrives waits below the run";
 
     player.restart();
     player.enterTown();

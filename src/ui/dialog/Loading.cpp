@@ -14,6 +14,11 @@ void Loading::start(const LoadingOptions& options) {
     _wait = wait;
 }
 
+void Loading::leaveToScene() {
+    if (LoadingWindow* window = std::exchange(_window, {}).get())
+        window->prolong(_wait);
+}
+
 void Loading::stop() {
     if (LoadingWindow* window = std::exchange(_window, {}).get())
         window->end(_wait);

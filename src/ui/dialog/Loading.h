@@ -35,8 +35,8 @@ public:
     // Starts anew if the wait is under way. Without effect once the connection is lost, so that its notice is seen.
     void start(const LoadingOptions& options = {});
     void stop();
-    // Lets the next scene end the wait. Without effect if the scene has come already.
-    void leaveToScene() { _window = {}; }
+    // Lets the next scene end the wait, which has its full time again. Without effect if the scene has come already.
+    void leaveToScene();
 
 private:
     Weak<LoadingWindow> _window;

@@ -27,6 +27,11 @@ int LoadingWindow::begin(const LoadingOptions& options) {
     return _lastNumber;
 }
 
+void LoadingWindow::prolong(int wait) {
+    if (const auto prolonged = std::ranges::find(_waits, wait, &Wait::number); prolonged != _waits.end())
+        prolonged->timeout.start();
+}
+
 void LoadingWindow::end(int wait) {
     const auto ended = std::ranges::find(_waits, wait, &Wait::number);
     if (ended == _waits.end())

@@ -14,6 +14,8 @@ public:
 
     // Returns the number of the new wait.
     int begin(const LoadingOptions& options);
+    // Gives a wait its full time again.
+    void prolong(int wait);
     // The window goes with its last wait.
     void end(int wait);
     void remove() override;
