@@ -10,7 +10,7 @@
 #include "localworld/game/Room.h"
 #include "localworld/rooms/TownRoom.h"
 #include "model/consumable/ConsumableBook.h"
-#include "model/currency/CurrencyRef.h"
+#include "model/currency/CurrencyBook.h"
 #include "model/dungeon/DungeonEntity.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/language/LanguageLink.h"
@@ -27,6 +27,7 @@
 #include "ui/dungeon/DungeonPlayer.h"
 #include "ui/game/TransitionScreen.h"
 #include "ui/instance/Instance.h"
+#include "ui/item/ItemTooltip.h"
 #include "ui/platform/local/LocalServices.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/zone/ZoneNodeStarIcon.h"
@@ -438,6 +439,8 @@ TEST(Dungeon, TheAutoPilotClearsARunAndTheMapFillsItsStar) {
     EXPECT_EQ(me().gold(), player.character().get(CHARACTER_GOLD));
     EXPECT_EQ(me().exp(), player.character().get(CHARACTER_EXP));
 
+    const ItemRef& gold = *CurrencyBook::lookup(CurrencyRef::CURRENCY_GOLD);
+    EXPECT_EQ(getItemTooltipType(gold), ItemTooltip::TYPE_NONE) << "nothing is traded in before the map is back";
     player.press("ItemListWindow/closeBtn");
     ASSERT_TRUE(player.until([&] { return player.sees("ZoneWindow") && player.text("ZoneWindow/starsTxt") != stars; }));
     EXPECT_TRUE(PropertyTween::running(&player.which<ZoneNodeStarIcon>(

@@ -286,8 +286,8 @@ ItemTooltip::Type getItemTooltipType(const ItemRef& item, bool worn) {
         return ItemTooltip::TYPE_IDENTIFY;
     if (item.itemType == ItemRef::ITEM_TYPE_MOUNT)
         return ItemTooltip::TYPE_SUMMON;
-    return activity() >= Activity::BATTLE || CraftBook::getItemTradeRefs(item).empty() ? ItemTooltip::TYPE_NONE
-                                                                                       : ItemTooltip::TYPE_TRADE;
+    return activity() >= Activity::LOOT || CraftBook::getItemTradeRefs(item).empty() ? ItemTooltip::TYPE_NONE
+                                                                                     : ItemTooltip::TYPE_TRADE;
 }
 
 bool getShopAdFlag(const ItemRef& item) {
