@@ -3,6 +3,7 @@
 #include "localworld/game/TimedEvent.h"
 #include "model/character/Analytics.h"
 #include "model/character/Counter.h"
+#include "model/language/ErrorMessage.h"
 #include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/SaveState.h"
@@ -134,6 +135,26 @@ TEST_F(VersusPlay, OpponentsAreSortedSurviveRefusalsAndAreLeftOnlyByFleeing) {
     EXPECT_EQ(me().tickets->value(), tickets - 1);
 }
 
+TEST_F(VersusPlay, WithoutTheMoneyNothingIsAskedFor) {
+    player.command("drop 5.0");
+    player.command("drop 13.0");
+    const struct {
+        void (*open)();
+        Counter& purse;
+        int shortage;
+    } EVENTS[] = {{showPvPWindow, *me().tickets, 23}, {showGvGWindow, *me().badges, 104}};
+    for (const auto& event : EVENTS) {
+        event.purse.setValue(0);
+        event.open();
+        ASSERT_TRUE(player.until([&] { return player.get("playBtn").mouseEnabled(); }));
+        player.press("playBtn");
+        EXPECT_TRUE(player.reads(ErrorCode::getErrorMessage(event.shortage)));
+        EXPECT_FALSE(DialogManager::isLoading());
+        answer("noBtn");
+        DialogManager::clearDialogs({});
+    }
+}
+
 TEST_F(VersusPlay, APaidListThatWasClosedFromOutsideIsShownAgainForNothing) {
     const int tickets = me().tickets->value();
     const auto play = [&] {
@@ -145,9 +166,6 @@ TEST_F(VersusPlay, APaidListThatWasClosedFromOutsideIsShownAgainForNothing) {
     DialogManager::clearDialogs({});
     EXPECT_EQ(play(), first);
     EXPECT_EQ(me().tickets->value(), tickets - 1);
-    DialogManager::clearDialogs({});
-    me().tickets->setValue(0);
-    EXPECT_EQ(play(), first) << "nothing is left to pay with, or to pay for";
     player.press("fleeBtn");
     answer("yesBtn");
     ASSERT_TRUE(player.gone("EventTargetWindow"));

@@ -48,15 +48,11 @@ BonusDropdown::BonusDropdown(int eventType, const Ref<EventRef>& event, const Ev
     Util::setObjectEnabled(this, bool(event));
 }
 
-bool BonusDropdown::checkRunning() const {
-    if (!_event)
-        showErrorCode(ErrorCode::EVENT_NOT_ACTIVE);
-    return bool(_event);
-}
-
 bool BonusDropdown::checkCost() const {
-    if (!checkRunning())
+    if (!_event) {
+        showErrorCode(ErrorCode::EVENT_NOT_ACTIVE);
         return false;
+    }
     const EntryPurse purse = entryPurseOf(*_event);
     const bool enough = purse.counter.value() >= _event->getCost(bonus());
     if (!enough)

@@ -13,9 +13,7 @@ public:
 
     // -1 for the plain cost.
     int bonusID() const { return bonus() ? bonus()->id : -1; }
-    // Returns whether there is an event. If not, an error dialog says so.
-    bool checkRunning() const;
-    // The same, and whether the player can pay the chosen cost.
+    // Returns whether there is an event and the player can pay the chosen cost. If not, an error dialog says so.
     bool checkCost() const;
 
 private:

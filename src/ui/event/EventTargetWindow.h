@@ -35,7 +35,6 @@ private:
     FilteredList<EventTargetData> _targets;
 };
 
-// Shows the opponents that an entry request brings in place of `parent`. Only the server can tell whether the player
-// must pay for them: a list that was not used comes back for nothing. `failed` runs in place of the error dialog.
+// Sends an entry request and shows its opponents in place of `parent`. `failed` runs in place of the error dialog.
 void askForTargets(GameScreen& parent, const Ref<EventRef>& event, const Ref<Request>& entry,
                    std::function<void(int errorCode)> failed = {});

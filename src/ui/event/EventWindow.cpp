@@ -116,10 +116,6 @@ int EventWindow::bonusID() const {
     return _bonus->bonusID();
 }
 
-bool EventWindow::checkRunning() const {
-    return _bonus->checkRunning();
-}
-
 bool EventWindow::allowEnter() const {
     return _bonus->checkCost();
 }

@@ -50,8 +50,6 @@ protected:
     virtual void showEvent() {}
     // Called whenever stats() are blanked or reported. Overrides call it too.
     virtual void showStats();
-    // Returns whether an event runs. If not, an error dialog says so.
-    bool checkRunning() const;
     // Returns whether an event runs and the player can pay for it. If not, an error dialog says why.
     virtual bool allowEnter() const;
 

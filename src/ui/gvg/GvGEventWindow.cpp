@@ -1,7 +1,6 @@
 #include "ui/gvg/GvGEventWindow.h"
 
 #include "dalcs/GvGDALC.h"
-#include "hub/Activity.h"
 #include "model/language/LanguageLink.h"
 #include "ui/event/EventTargetWindow.h"
 
@@ -20,7 +19,7 @@ constexpr EventDescription GVG_EVENT{.type = EventRef::EVENT_TYPE_GVG,
 GvGEventWindow::GvGEventWindow() : GuildEventWindow(GVG_EVENT) {}
 
 void GvGEventWindow::doEventEnter(bool confirmed) {
-    if (checkRunning() && checkOutOfAction())
+    if (allowEnter())
         askForTargets(*this, event(), GvGDALC::doEventEnter(bonusID(), confirmed), [this](int errorCode) {
             showGuildEntryRefusal(*this, errorCode, [this] { doEventEnter(true); });
         });

@@ -32,7 +32,7 @@ PvPEventWindow::PvPEventWindow()
 }
 
 void PvPEventWindow::play() {
-    if (checkRunning())
+    if (allowEnter())
         askForTargets(*this, event(), PvPDALC::doEventEnter(bonusID()));
 }
 
