@@ -123,10 +123,13 @@ TEST_F(VersusPlay, OpponentsAreSortedSurviveRefusalsAndAreLeftOnlyByFleeing) {
     player.key(SDLK_ESCAPE);
     answer("noBtn");
     player.world().faults().set("5.1", {Fault::REFUSE, ErrorCode::EVENT_NOT_ACTIVE});
-    player.press("fleeBtn");
-    player.press("DialogWindow/yesBtn");
-    answer("closeBtn");
-    EXPECT_TRUE(player.gone("EventTargetWindow")) << "a refusal leaves a way out";
+    for (const bool stays : {true, false}) {
+        player.press("fleeBtn");
+        player.press("DialogWindow/yesBtn");
+        EXPECT_TRUE(player.reads(ErrorCode::getErrorMessage(ErrorCode::EVENT_NOT_ACTIVE)));
+        answer("closeBtn");
+        EXPECT_EQ(player.gone("EventTargetWindow", 1), !stays) << "the list has no other way out";
+    }
     player.world().faults().set("5.1", {Fault::DELAY, 1});
     player.press("playBtn");
     player.press("fleeBtn");

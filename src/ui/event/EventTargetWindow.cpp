@@ -86,11 +86,12 @@ void EventTargetWindow::challenge(const Ref<EventTargetTile>& tile) {
     });
 }
 
-// The window has no other way out, so a refusal closes it as well. The server offers the opponents again.
+// The list stays after a refusal. It has no other way out, so a second refusal closes it.
 void EventTargetWindow::flee() {
     const std::string currency = CurrencyRef::getCurrencyName(EventRef::getCurrencyID(_event->type));
     const auto refuse = [this](int errorCode) {
-        scrollOut();
+        if (std::exchange(_fleeRefused, true))
+            scrollOut();
         showErrorCode(errorCode);
     };
     confirm(this, lang::UI_FLEE(), lang::UI_FLEE_CONFIRM({currency}), [=, this] {

@@ -33,6 +33,7 @@ private:
     const Ref<EventRef> _event;
     const Contest& _contest;
     FilteredList<EventTargetData> _targets;
+    bool _fleeRefused = false;
 };
 
 // Sends an entry request and shows its opponents in place of `parent`. `failed` runs in place of the error dialog.
