@@ -5,6 +5,7 @@
 #include "model/character/Counter.h"
 #include "model/language/ErrorMessage.h"
 #include "model/language/LanguageLink.h"
+#include "model/user/UserData.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/SaveState.h"
 #include "tests/play/Town.h"
@@ -15,6 +16,7 @@
 #include "ui/event/EventWindow.h"
 #include "ui/guild/GuildOpeners.h"
 #include "ui/invasion/InvasionTierBar.h"
+#include "ui/team/TeamWindow.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/ListView.h"
 
@@ -226,6 +228,20 @@ TEST_F(VersusPlay, TheArenaTeamIsSavedAndTheGuidePointsAtPlayOnce) {
     EXPECT_EQ(player.get<ListView>("PvPEventWindow/ListView").count(), 1);
     EXPECT_EQ(player.character().get(ServerConstants::CHARACTER_TEAMS).back().get(ServerConstants::TEAMMATES).size(),
               1u);
+}
+
+TEST_F(VersusPlay, ATeammateWhoIsLostWhileHeIsChosenLeavesHisSlotEmpty) {
+    const world::Player& ysolt = *player.world().game().find("Ysolt");
+    me().friends.add(make<UserData>(ysolt.profile()));
+    showPvPWindow();
+    player.press("teamBtn");
+    player.press("TeamWindow/clearBtn");
+    player.press("TeamTile[1]/addBtn");
+    ASSERT_TRUE(player.see("TeamSelectTile[Ysolt]"));
+    me().friends.remove(ysolt.id());
+    player.press("TeamSelectTile[Ysolt]/selectBtn");
+    ASSERT_TRUE(player.gone("TeamSelectWindow"));
+    EXPECT_EQ(player.get<TeamWindow>("TeamWindow").getTileTeammates(), Teammates{TeammateData::own()});
 }
 
 TEST_F(VersusPlay, TheGuildWarAsksOnceAndScoresForPlayerAndGuild) {

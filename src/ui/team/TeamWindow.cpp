@@ -42,6 +42,9 @@ TeamWindow::TeamWindow(int type, const TeamRules& teamRules)
     lightUp(total, 0.15);
     onPress(total, [] { inform(lang::UI_STATS(), lang::UI_TOTAL_STATS()); });
     addEventListener(TweenEvent::SCROLL_IN_COMPLETE, this, &TeamWindow::checkTutorial);
+    for (const CharacterEvent::Type change :
+         {CharacterEvent::FRIEND_CHANGE, CharacterEvent::GUILD_MEMBER_CHANGE, CharacterEvent::GUILD_CHANGE})
+        me().addEventListener(change, this, &TeamWindow::updateTiles);
 
     createTiles();
     const TeamData* saved = me().teams->getTeam(type, teamRules);
@@ -117,7 +120,11 @@ void TeamWindow::chooseTeammate(int slot) {
     DialogManager::showDialog(window, {.parent = this});
 }
 
+// A friend or a guildmate may have been lost since he was chosen.
 void TeamWindow::updateTiles() {
+    for (const Ref<TeamTile>& tile : _tiles)
+        if (tile->object() && !tile->object()->data.resolves())
+            tile->setTeammate(std::nullopt);
     StatRanges ranges;
     double total = 0;
     for (const Ref<TeamTile>& tile : _tiles)

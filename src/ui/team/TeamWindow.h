@@ -30,6 +30,7 @@ private:
     void createTiles();
     // Fills the slots from the first, and empties the rest. Without any teammate the player stands alone.
     void fillSlots(const Teammates& teammates);
+    // Empties the slots of teammates who are gone, and shows the stats.
     void updateTiles();
     void accept();
     void complete();
