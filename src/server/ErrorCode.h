@@ -4,6 +4,8 @@
 namespace ErrorCode {
 
 enum : int {
+    // The client's own: no answer has come in time.
+    NO_ANSWER = -1,
     NONE = 0,
     INCORRECT_PASSWORD = 1,
     LOGIN_ERROR = 2,

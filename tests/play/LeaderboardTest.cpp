@@ -58,6 +58,19 @@ TEST(Leaderboard, AnEventShowsWhatItRanksByAndKeepsItsPages) {
     EXPECT_EQ(player.text("LeaderboardTile[0]/valueTxt"), "123.45");
 }
 
+TEST(Leaderboard, ASilentServerIsReportedOnce) {
+    TownPlayer player;
+    player.command("drop 6.2");
+    showEventLeaderboardWindow(EventRef::EVENT_TYPE_FISHING, -1);
+    for (const char* event : {"Minnow days", "The big one", "Minnow days"})
+        pickOption(player, "Dropdown", event);
+    waitLong(player, 40);
+    EXPECT_EQ(player.count("DialogWindow"), 1);
+    player.press("DialogWindow/closeBtn");
+    EXPECT_TRUE(player.gone("DialogWindow"));
+    EXPECT_FALSE(player.sees("loadingIcon"));
+}
+
 TEST(Leaderboard, TheStatuesLeadToTheirOwnEvent) {
     TownPlayer player;
     town::use(InstanceObjectRef::OBJECT_TYPE_PVP_STATUES);

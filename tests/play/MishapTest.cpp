@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "DungeonPlay.h"
+#include "Steps.h"
 #include "extensions/ServerExtension.h"
 #include "hub/Features.h"
 #include "hub/Project.h"
@@ -33,13 +34,6 @@
 #include "ui/zone/ZoneWindow.h"
 
 namespace {
-
-// The time-outs count real time, so a low frame rate only saves frames.
-void waitLong(Player& player, double seconds) {
-    player.application().stage().setFrameRate(2);
-    player.step(seconds);
-    player.application().stage().setFrameRate(30);
-}
 
 TEST(Mishap, APushDoesNotEndTheWaitForAnAnswer) {
     TownPlayer player;

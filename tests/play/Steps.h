@@ -12,6 +12,13 @@ inline void pickOption(Player& player, const std::string& dropdown, const std::s
     ASSERT_TRUE(player.gone("DropdownWindow"));
 }
 
+// The time-outs count real time, so a low frame rate only saves frames.
+inline void waitLong(Player& player, double seconds) {
+    player.application().stage().setFrameRate(2);
+    player.step(seconds);
+    player.application().stage().setFrameRate(30);
+}
+
 inline void closeWindow(Player& player, const std::string& window) {
     player.press(window + "/closeBtn");
     ASSERT_TRUE(player.gone(window));

@@ -71,6 +71,8 @@ int getMissingCurrency(int code) {
 }
 
 std::string getErrorMessage(int code) {
+    if (code == NO_ANSWER)
+        return lang::UI_CONNECTING_TO_SERVER_ERROR();
     if (const int currency = getMissingCurrency(code))
         return lang::ERROR_NOT_ENOUGH_CURRENCY({CurrencyRef::getCurrencyName(currency)});
     return numberedText(lang::ERROR_CODE_PREFIX, code, lang::ERROR_CODE_SUFFIX_DESC, valuesOf(code));

@@ -57,15 +57,10 @@ public:
 private:
     bool inSameLogin() const { return !_character || (loggedIn() && &me() == _character); }
 
-    // What works in the background fails without a word.
     void giveUp() {
         releaseScreen();
-        const Ref<Object> owner = inSameLogin() ? _owner.owner() : nullptr;
-        if (!owner)
-            return;
-        fail(ErrorCode::NONE);
-        if (dynamic_cast<DisplayObject*>(owner.get()))
-            showError(lang::UI_CONNECTING_TO_SERVER_ERROR());
+        if (inSameLogin())
+            fail(ErrorCode::NO_ANSWER);
         _owner = {};
     }
 

@@ -30,7 +30,8 @@ struct Ask {
 
     // The owner's half: `show` runs after `apply`; `failed` runs in place of the error dialog.
     Request::Answered show = {};
-    // Without a loading window it also runs when no answer comes in time. With one, the connection ends then.
+    // Without a loading window it also runs when no answer comes in time, with ErrorCode::NO_ANSWER. With one, the
+    // connection ends then.
     std::function<void(int errorCode)> failed = {};
 };
 

@@ -71,6 +71,9 @@ void showError(const std::string& text, bool closeable) {
 }
 
 void showErrorCode(int errorCode) {
+    // Several questions may go unanswered at once, and one notice is enough for them.
+    if (errorCode == ErrorCode::NO_ANSWER && DialogManager::getDialogLayerCount(GameContainer::LAYER_ERROR) > 0)
+        return;
     if (errorCode == ErrorCode::MOBILE_VERSION || errorCode == ErrorCode::WEB_VERSION)
         showUpdate(errorCode);
     else if (const int currency = ErrorCode::getMissingCurrency(errorCode))

@@ -43,8 +43,9 @@ void PvPEventHistoryWindow::load(const EventRef& event) {
             showBattles(_histories[id]);
     };
     const auto failed = [this, id = event.id](int errorCode) {
-        if (id == getEventRef()->id)
-            showBattles({});
+        if (id != getEventRef()->id)
+            return;
+        showBattles({});
         showErrorCode(errorCode);
     };
     ask(*this, PvPDALC::doEventHistory(event.id),
