@@ -63,7 +63,7 @@ Ref<Request> RequestFamily::send(int command, Message message, bool idleTimer) {
     // Some requests are never answered, so one that has waited too long must not take the answer of the next.
     const std::int64_t now = RunClock::now();
     std::erase_if(_sent, [&](const Ref<Request>& request) {
-        return request->command == command && request->sent + ServerExtension::TIMEOUT_MILLISECONDS < now;
+        return request->command == command && request->sent + ServerExtension::TIMEOUT_MILLISECONDS <= now;
     });
     _sent.push_back(make<Request>(command, message, now));
     const Ref<Request> request = _sent.back();

@@ -167,16 +167,32 @@ TEST(EventPlay, AStandingThatComesAfterTheEndIsDroppedAndAHugeDifficultyIsOffere
     EXPECT_EQ(player.get<DifficultyDropdown>("difficulty").difficulty(), 0);
 }
 
-TEST(EventPlay, AStandingWhoseReplyWasLostIsAskedForAgain) {
+TEST(EventPlay, AStandingWhoseAnswerWasLostIsAskedForOnceMoreAfterItsTime) {
     TownPlayer player;
     player.command("drop 11.1");
     showRiftWindow();
-    player.step(10);
+    waitLong(player, 15);
     player.command("clear");
-    EXPECT_FALSE(player.get("playBtn").mouseEnabled());
     player.press("refreshBtn");
+    player.step(1);
+    EXPECT_FALSE(player.get("playBtn").mouseEnabled()) << "the first question still waits";
+    waitLong(player, 15);
     awaitStanding(player);
     EXPECT_TRUE(player.get("playBtn").mouseEnabled());
+}
+
+TEST(EventPlay, LootIsOfferedAlthoughTheAnswerBeforeTheEndWasLost) {
+    TownPlayer player;
+    player.command("score me 2 150 99");
+    player.command("event rift end 20s");
+    player.restart();
+    player.enterTown();
+    player.command("drop 11.2");
+    showRiftWindow();
+    player.step(1);
+    player.command("clear");
+    waitLong(player, 31);
+    EXPECT_TRUE(player.sees("lootBtn"));
 }
 
 TEST(EventPlay, CatchesScoreInTheContestWhoseWindowClaimsAllLootUnasked) {

@@ -66,11 +66,10 @@ TEST(Expedition, TheWayBackEndsAtTheMapIfItsProgressIsRefusedOrTheNodeIsLocked) 
 
     player.command("clear");
     player.command("drop 17.4");
-    for (int tries = 0; tries < 2; ++tries) {
-        player.step(10);
-        player.press("GvEEventZoneWindow/refreshBtn");
-        player.command("clear");
-    }
+    player.step(10);
+    player.press("GvEEventZoneWindow/refreshBtn");
+    player.command("clear");
+    waitLong(player, 31);
     ASSERT_TRUE(player.see("GvEEventZoneNode"));
     EXPECT_FALSE(player.see("GvEEventZoneNodeWindow", 1));
 }

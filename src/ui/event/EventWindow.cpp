@@ -42,7 +42,7 @@ EventWindow::EventWindow(const EventDescription& description, const WindowOption
       _cooldown(make<RefreshCooldown>(*this)) {
     showText("nameTxt", EventRef::getEventTypeName(description.type));
     listenForClose();
-    onPress("refreshBtn", &EventWindow::onRefresh);
+    onPress("refreshBtn", &EventWindow::refresh);
     onPress("ranksBtn", &EventWindow::showRanks);
     onPress("rewardsBtn", &EventWindow::showRewards);
     _countdown->addEventListener(Event::COMPLETE, this, &EventWindow::refresh);
@@ -73,12 +73,6 @@ void EventWindow::created() {
     refresh();
 }
 
-// The button rests for some seconds after each request. What is still unanswered then has been lost.
-void EventWindow::onRefresh() {
-    _statsPending = _lootCheckPending = false;
-    refresh();
-}
-
 void EventWindow::refresh() {
     updateEvent();
     doEventLootCheck();
@@ -104,7 +98,7 @@ void EventWindow::updateEvent() {
 
 void EventWindow::updatePlayButton() {
     if (playBtn)
-        Util::setObjectEnabled(playBtn, event() && !(_statsPending && description.playAwaitsStats));
+        Util::setObjectEnabled(playBtn, event() && !(_standing->pending() && description.playAwaitsStats));
 }
 
 void EventWindow::updateBonusDropdown() {
@@ -121,19 +115,18 @@ bool EventWindow::allowEnter() const {
 }
 
 void EventWindow::doEventStats() {
-    if (_statsPending)
+    if (_standing->pending())
         return;
     _cooldown->restart();
-    _statsPending = bool(event());
+    if (event()) {
+        const int id = event()->id;
+        _standing->ask([=, this] { return description.stats(id); },
+                       [=, this](const Message& reply) { onStats(id, reply); });
+    }
     setStats({});
-    if (!event())
-        return;
-    const int id = event()->id;
-    description.stats(id)->then(this, [=, this](const Message& reply) { onStats(id, reply); });
 }
 
 void EventWindow::onStats(int eventID, const Message& reply) {
-    _statsPending = false;
     // The event has ended while the reply was on its way.
     if (!event() || event()->id != eventID)
         return doEventStats();
@@ -146,7 +139,7 @@ void EventWindow::onStats(int eventID, const Message& reply) {
 void EventWindow::setStats(const EventCharacterData& stats) {
     _stats = stats;
     if (Clip* loadingIcon = findPart<Clip>("loadingIcon"))
-        showSpinner(*loadingIcon, _statsPending);
+        showSpinner(*loadingIcon, _standing->pending());
     updatePlayButton();
     showStats();
 }
@@ -166,10 +159,7 @@ std::string EventWindow::standingText(int rank, int value) const {
 
 // A refusal has no id, and so counts as no loot.
 void EventWindow::doEventLootCheck() {
-    if (std::exchange(_lootCheckPending, true))
-        return;
-    description.lootCheck()->then(this, [this](const Message& reply) {
-        _lootCheckPending = false;
+    _lootCheck->ask(description.lootCheck, [this](const Message& reply) {
         if (!_claiming)
             setLootID(reply.get(wire::EVENT_ID, -1));
     });

@@ -12,6 +12,7 @@
 #include "model/language/TextKey.h"
 #include "ui/event/EventCountdown.h"
 #include "ui/event/EventSetting.h"
+#include "ui/event/Inquiry.h"
 #include "ui/event/RefreshCooldown.h"
 #include "ui/game/GameSpriteWindow.h"
 
@@ -58,7 +59,7 @@ protected:
     const EventCharacterData& stats() const { return _stats; }
     int bonusID() const;
     // Whether the play button can be pressed: an event runs, and the server has said that no loot waits.
-    bool playable() const { return event() && !_lootCheckPending && _lootID < 0; }
+    bool playable() const { return event() && !_lootCheck->pending() && _lootID < 0; }
     // Writes a value of a standing in full, or "-" if the rank is none.
     std::string standingText(int rank, int value) const;
 
@@ -66,7 +67,6 @@ protected:
 
 private:
     void wireOptionalParts();
-    void onRefresh();
     void refresh();
     void updateEvent();
     void updatePlayButton();
@@ -86,11 +86,12 @@ private:
 
     const Ref<EventCountdown> _countdown;
     const Ref<RefreshCooldown> _cooldown;
+    const Ref<Inquiry> _standing = make<Inquiry>(), _lootCheck = make<Inquiry>();
     BonusDropdown* _bonus = nullptr;
     EventCharacterData _stats;
     // The ended event whose loot waits, or -1.
     int _lootID = -1;
-    bool _statsPending = false, _lootCheckPending = false, _claiming = false;
+    bool _claiming = false;
 
     DisplayObject* const playBtn = findPart<DisplayObject>("playBtn");
     DisplayObject* const lootBtn = findPart<DisplayObject>("lootBtn");

@@ -47,12 +47,13 @@ GvEEventZoneNodeWindow::GvEEventZoneNodeWindow(const Ref<GvEEventRef>& eventRef,
 GvEEventZoneNodeWindow::~GvEEventZoneNodeWindow() = default;
 
 void GvEEventZoneNodeWindow::requestNodeData() {
+    if (_progress->pending())
+        return;
     Util::disableObject(&enterBtn);
     showState(0, 0);
     _cooldown->restart();
-    GvEDALC::doEventZoneNodeData(_eventRef->id, _nodeRef->id)->then(this, [this](const Message& reply) {
-        onNodeData(reply);
-    });
+    _progress->ask([this] { return GvEDALC::doEventZoneNodeData(_eventRef->id, _nodeRef->id); },
+                   [this](const Message& reply) { onNodeData(reply); });
 }
 
 void GvEEventZoneNodeWindow::onNodeData(const Message& reply) {

@@ -3,6 +3,7 @@
 
 #include "model/character/Me.h"
 #include "model/team/TeammateData.h"
+#include "ui/event/Inquiry.h"
 #include "ui/game/GameSpriteWindow.h"
 
 class BonusDropdown;
@@ -36,6 +37,7 @@ private:
     const Ref<GvEEventRef> _eventRef;
     const Ref<GvEZoneNodeRef> _nodeRef;
     const Ref<RefreshCooldown> _cooldown;
+    const Ref<Inquiry> _progress = make<Inquiry>();
     BonusDropdown& _bonus;
     DifficultyDropdown* _difficulty = nullptr;
 

@@ -46,8 +46,11 @@ void GvEEventZoneWindow::createMap() {
 }
 
 void GvEEventZoneWindow::requestZoneData() {
+    if (_progress->pending())
+        return;
     _cooldown->restart();
-    GvEDALC::doEventZoneData(_eventRef->id)->then(this, [this](const Message& reply) { onZoneData(reply); });
+    _progress->ask([this] { return GvEDALC::doEventZoneData(_eventRef->id); },
+                   [this](const Message& reply) { onZoneData(reply); });
 }
 
 void GvEEventZoneWindow::onZoneData(const Message& reply) {

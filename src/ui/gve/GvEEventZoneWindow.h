@@ -2,6 +2,7 @@
 #pragma once
 
 #include "ui/dialog/Loading.h"
+#include "ui/event/Inquiry.h"
 #include "ui/game/GameSpriteWindow.h"
 
 class GvEEventRef;
@@ -26,6 +27,7 @@ private:
 
     const Ref<GvEEventRef> _eventRef;
     const Ref<RefreshCooldown> _cooldown;
+    const Ref<Inquiry> _progress = make<Inquiry>();
     int _defaultNodeID;
     bool _arrived = false, _hasData = false;
     Loading _loading;
