@@ -6,6 +6,7 @@
 #include "hub/BattleScene.h"
 #include "localworld/game/Brawl.h"
 #include "model/character/Counter.h"
+#include "model/language/ErrorMessage.h"
 #include "model/utility/SaveState.h"
 #include "runtime/net/MessageText.h"
 #include "ui/battle/Battle.h"
@@ -110,8 +111,8 @@ TEST(BrawlPlay, ARoomThatTheServerForgotCanBeClosed) {
     for (const bool stays : {true, false}) {
         player.press("BrawlRoomWindow/closeBtn");
         player.press("DialogWindow/yesBtn");
-        if (stays)
-            player.press("DialogWindow/closeBtn");
+        EXPECT_TRUE(player.reads(ErrorCode::getErrorMessage(ErrorCode::ROOM_NOT_AVAILABLE)));
+        player.press("DialogWindow/closeBtn");
         EXPECT_EQ(player.gone("BrawlRoomWindow", 3), !stays);
     }
 }
@@ -141,7 +142,7 @@ TEST(BrawlPlay, AMemberGetsReadyInAResidentsRoomAndLeavesAfterTheBattle) {
     EXPECT_TRUE(player.reads("Maren: <b>^up^</b>"));
     player.press("BrawlRoomWindow/readyBtn");
     ASSERT_TRUE(player.see("BrawlRoomWindow/unreadyBtn"));
-    EXPECT_FALSE(player.sees("BrawlRoomWindow/closeBtn"));
+    EXPECT_FALSE(pressable(player, "BrawlRoomWindow/closeBtn"));
 
     winBrawl(player);
     player.press("VictoryResults/closeBtn");

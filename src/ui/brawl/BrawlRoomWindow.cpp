@@ -141,7 +141,10 @@ void BrawlRoomWindow::updateButtons() {
     showPart("readyBtn", !leads() && !own->ready);
     showPart("unreadyBtn", !leads() && own->ready);
     Util::setObjectEnabled(&part<DisplayObject>("startBtn"), room->getReady());
-    showPart("closeBtn", !own->ready);
+    DisplayObject& closeBtn = part<DisplayObject>("closeBtn");
+    Util::setObjectEnabled(&closeBtn, !own->ready);
+    // The window's golden corner would shine through.
+    closeBtn.setAlpha(1);
 }
 
 void BrawlRoomWindow::doSwap(int first, int second) {
@@ -171,11 +174,12 @@ void BrawlRoomWindow::doLeaveConfirm() {
     showQuestion(lang::UI_EXIT(), lang::BATTLE_EXIT_CONFIRM(), [this] { leave(); });
 }
 
-// A refusal leaves the window open, but only once: there is no other way out.
+// The room stays after a refusal. The server may not know it any more, so a second refusal closes it.
 void BrawlRoomWindow::leave() {
-    const auto failed = [this, again = _leaveRefused](int errorCode) {
-        _leaveRefused = true;
-        again ? close() : showErrorCode(errorCode);
+    const auto failed = [this](int errorCode) {
+        if (std::exchange(_leaveRefused, true))
+            close();
+        showErrorCode(errorCode);
     };
     ask(*this, BrawlDALC::doLeave(), {.show = [this](const Message&) { close(); }, .failed = failed});
 }

@@ -51,6 +51,5 @@ private:
     const Ref<DragSwap> _drag;
     std::vector<Ref<BrawlRoomSlotTile>> _tiles;
     Weak<DialogWindow> _question;
-    // Whether the server has refused to let the player go. It may know the room no more.
     bool _leaveRefused = false;
 };
