@@ -11,10 +11,12 @@ BrawlSearchRoomTile::BrawlSearchRoomTile(const BrawlRoom& room) : GameSpriteCont
     showText("energyTxt", Util::numberFormat(room.difficultyRef->energy));
     onPress("joinBtn", [index = room.index] { doBrawlJoin(index); });
 
-    double x = 0;
+    Sprite& players = part<Sprite>("players");
+    double width = 0;
     for (const BrawlRoom::Slot& slot : room.slots()) {
-        DisplayObject* tile = part<Sprite>("players").addChild(make<BrawlSearchPlayerTile>(slot));
-        tile->setX(x);
-        x += BrawlSearchPlayerTile::WIDTH;
+        players.addChild(make<BrawlSearchPlayerTile>(slot))->setX(width);
+        width += BrawlSearchPlayerTile::WIDTH;
     }
+    // A long row becomes smaller.
+    players.setScale(std::min(1.0, players.box().width / width));
 }
