@@ -8,6 +8,7 @@
 #include "model/character/Counter.h"
 #include "model/language/ErrorMessage.h"
 #include "model/utility/SaveState.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/net/MessageText.h"
 #include "ui/battle/Battle.h"
 #include "ui/brawl/BrawlRoomWindow.h"
@@ -115,6 +116,43 @@ TEST(BrawlPlay, ARoomThatTheServerForgotCanBeClosed) {
         player.press("DialogWindow/closeBtn");
         EXPECT_EQ(player.gone("BrawlRoomWindow", 3), !stays);
     }
+}
+
+TEST(BrawlPlay, QuestionsAndDragsEndWithTheirPlayers) {
+    TownPlayer player;
+    openBrawlRoom(player, YARD);
+    player.press("BrawlRoomWindow/startBtn");
+    ASSERT_TRUE(player.see("DialogWindow"));
+    player.command("brawljoin Mira me");
+    EXPECT_TRUE(player.gone("DialogWindow")) << "whether to start without anybody";
+
+    player.press("BrawlRoomSlotTile[Mira]/kickBtn");
+    ASSERT_TRUE(player.see("DialogWindow"));
+    player.command("brawlleave Mira");
+    EXPECT_TRUE(player.gone("DialogWindow"));
+
+    player.command("brawljoin Mira me");
+    ASSERT_TRUE(seats(player, "Maren Mira -"));
+    const Point from = player.centreOf("BrawlRoomSlotTile[1]/frame"), to = player.centreOf("BrawlRoomSlotTile[0]/frame");
+    Pointer& pointer = player.application().pointer();
+    pointer.move(from);
+    pointer.press(from);
+    pointer.move(to);
+    player.step(0.1);
+    player.command("brawlleave Mira");
+    pointer.release(to);
+    player.step(1);
+    EXPECT_TRUE(seats(player, "Maren - -"));
+}
+
+TEST(BrawlPlay, WhoIsSentOutWhileHeShopsGetsBackToTheSearch) {
+    TownPlayer player;
+    openBrawlRoom(player, YARD);
+    player.press("BrawlRoomWindow/energyBtn");
+    ASSERT_TRUE(player.see("ServiceWindow"));
+    player.command("push 15 9 {}");
+    player.press("DialogWindow/closeBtn");
+    EXPECT_TRUE(player.gone("BrawlRoomWindow") && player.see("BrawlWindow"));
 }
 
 TEST(BrawlPlay, WhoeverFightsElsewhereLeavesTheRoom) {

@@ -162,16 +162,18 @@ void BrawlRoomWindow::doStartConfirm() {
     if (room->isFull())
         start();
     else
-        confirm(this, lang::UI_TEAM_NOT_FULL_CONFIRM(), start);
+        showQuestion(lang::UI_CONFIRM(), lang::UI_TEAM_NOT_FULL_CONFIRM(),
+                     [this] { return room->getReady() && !room->isFull(); }, start);
 }
 
 void BrawlRoomWindow::doKickConfirm(const CharacterData& player) {
     showQuestion(lang::UI_KICK(), lang::UI_BRAWL_KICK_CONFIRM({Util::verbatim(player.name), lang::UI_BRAWL()}),
+                 [this, charID = player.charID] { return room->getPlayer(charID) != nullptr; },
                  [this, charID = player.charID] { ask(*this, BrawlDALC::doKick(charID)); });
 }
 
 void BrawlRoomWindow::doLeaveConfirm() {
-    showQuestion(lang::UI_EXIT(), lang::BATTLE_EXIT_CONFIRM(), [this] { leave(); });
+    showQuestion(lang::UI_EXIT(), lang::BATTLE_EXIT_CONFIRM(), [] { return true; }, [this] { leave(); });
 }
 
 // The room stays after a refusal. The server may not know it any more, so a second refusal closes it.
@@ -184,9 +186,14 @@ void BrawlRoomWindow::leave() {
     ask(*this, BrawlDALC::doLeave(), {.show = [this](const Message&) { close(); }, .failed = failed});
 }
 
-void BrawlRoomWindow::showQuestion(const std::string& title, const std::string& text, std::function<void()> onYes) {
+void BrawlRoomWindow::showQuestion(const std::string& title, const std::string& text, std::function<bool()> applies,
+                                   std::function<void()> onYes) {
     closeQuestion();
     _question = confirm(this, title, text, std::move(onYes));
+    room->on(Event::CHANGE, _question.get(), [this, applies = std::move(applies)] {
+        if (!applies())
+            closeQuestion();
+    });
 }
 
 void BrawlRoomWindow::closeQuestion() {
@@ -212,12 +219,7 @@ void BrawlRoomWindow::close() {
     } else {
         scrollOut();
     }
-    // The search must not cover what the player has opened meanwhile, such as the shop.
-    const auto covered = [](const Ref<GameScreen>& dialog) {
-        return !dialog->scrollingOut() && DialogManager::getDialogLayer(dialog.get()) == GameContainer::LAYER_DIALOG;
-    };
-    if (std::ranges::none_of(DialogManager::dialogs(), covered))
-        showBrawlWindow();
+    showBrawlWindow();
 }
 
 void BrawlRoomWindow::remove() {

@@ -33,7 +33,7 @@ void DragSwap::onMove(const MouseEvent& event) {
     const Point moved{pointer.x - _pressPoint.x, pointer.y - _pressPoint.y};
     if (!_dragging) {
         const bool far = int(std::max(std::abs(moved.x), std::abs(moved.y))) > _options.threshold;
-        if (!far || (_options.movable && !_options.movable(item)))
+        if (!far || !movable(item))
             return;
         _dragging = true;
         item.parent()->addChild(&item);
@@ -74,7 +74,8 @@ void DragSwap::onRelease(const MouseEvent& event) {
         checkTarget(pointerOf(event.stagePoint));
     const Ref<DisplayObject> item = _pressed->object, target = _target ? _target->object : nullptr;
     cancel();
-    if (target && _options.swapped)
+    // What was dragged may have gone meanwhile.
+    if (target && _options.swapped && movable(*item))
         _options.swapped(*item, *target);
     else if (!dragged && _options.clicked)
         _options.clicked(*item);

@@ -24,7 +24,8 @@ public:
         std::function<void(DisplayObject& dragged, DisplayObject& target)> swapped = {};
         // A press and a release without a drag.
         std::function<void(DisplayObject& item)> clicked = {};
-        // Whether an item can be dragged now; all can by default. The others are still targets and can be clicked.
+        // Whether an item can be dragged and dropped now; all can by default. The others are still targets and can be
+        // clicked.
         std::function<bool(DisplayObject& item)> movable = {};
         // Called when a drag begins and when it ends.
         std::function<void(DisplayObject& item, bool dragging)> dragging = {};
@@ -51,6 +52,7 @@ private:
         void putBack() const { object->setPosition(home.x, home.y); }
     };
 
+    bool movable(DisplayObject& item) const { return !_options.movable || _options.movable(item); }
     void onPress(DisplayObject& item, Point stagePoint);
     void onMove(const MouseEvent& event);
     void onRelease(const MouseEvent& event);
