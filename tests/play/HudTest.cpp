@@ -174,7 +174,7 @@ TEST(Settings, ReconnectInAnotherLanguage) {
     EXPECT_TRUE(player.reads("世界")) << "the worlds to choose from";
     player.enterTown();
     EXPECT_EQ(player.text("MenuInterfaceSettingsTile/nameTxt"), "设置");
-    EXPECT_EQ("ui_guild_rank"_text(), "职位") << "a packaged text, which no server names";
+    EXPECT_EQ("ui_no_guilds"_text(), "没有找到公会。") << "a packaged text, which no server names";
 }
 
 TEST(Settings, SwitchThePhonesRemindersOffAndOn) {

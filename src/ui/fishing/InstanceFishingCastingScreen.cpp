@@ -1,6 +1,5 @@
 #include "ui/fishing/InstanceFishingCastingScreen.h"
 
-#include "model/language/TextKey.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
 #include "ui/display/GameDispatcher.h"
@@ -41,7 +40,7 @@ void InstanceFishingCastingScreen::onFrame(const GameEvent& event) {
 
 void InstanceFishingCastingScreen::update() {
     fillBar(part<Clip>("colorBar"), share());
-    showText("distanceTxt", "ui_distance_value"_text({Util::numberFormat(distance())}));
+    showText("distanceTxt", Util::numberFormat(distance()));
 }
 
 void InstanceFishingCastingScreen::act() {

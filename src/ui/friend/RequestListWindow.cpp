@@ -31,8 +31,8 @@ public:
 
 // By Requester::Sort.
 std::vector<DropdownObject> getSortOptions() {
-    return {{"ui_last_seen"_text()}, {lang::UI_LEVEL()},     {lang::UI_STATS()}, {lang::STAT_POWER()},
-            {lang::STAT_STAMINA()},  {lang::STAT_AGILITY()}, {lang::UI_NAME()}};
+    return {{lang::UI_LOGIN()},     {lang::UI_LEVEL()},     {lang::UI_STATS()}, {lang::STAT_POWER()},
+            {lang::STAT_STAMINA()}, {lang::STAT_AGILITY()}, {lang::UI_NAME()}};
 }
 
 }  // namespace

@@ -21,7 +21,7 @@ std::vector<DropdownObject> getEditableRanks() {
 GuildPermissionsWindow::GuildPermissionsWindow(const Ref<CharacterGuildData>& guild)
     : GameSpriteWindow("guild/GuildPermissionsWindow"),
       _guild(guild),
-      rankDropdown(place("rankDropdown", make<Dropdown>("ui_guild_rank"_text(), getEditableRanks()))) {
+      rankDropdown(place("rankDropdown", make<Dropdown>(lang::UI_RANK(), getEditableRanks()))) {
     placeBoxes();
     for (const auto change : {CharacterEvent::GUILD_RANK_CHANGE, CharacterEvent::GUILD_PERMISSIONS_CHANGE})
         guild->addEventListener(change, this, &GuildPermissionsWindow::showRank);
