@@ -7,21 +7,21 @@ namespace {
 
 std::function<void(const std::string&)> sink;
 
-void tell(const std::string& line) {
+}  // namespace
+
+void logLine(const std::string& line) {
     if (sink)
         sink(line);
     else
         std::cerr << line << '\n';
 }
 
-}  // namespace
-
 void warn(const std::string& line) {
-    tell("WARNING: " + line);
+    logLine("WARNING: " + line);
 }
 
 void error(const std::string& line) {
-    tell("ERROR: " + line);
+    logLine("ERROR: " + line);
 }
 
 void giveUp(const std::string& line) {
@@ -35,7 +35,7 @@ void trace(const std::string& line) {
     static const std::string wanted = "," + std::string(value ? value : "") + ",";
     const std::string subject = line.substr(0, line.find(": "));
     if (sink || wanted == ",1," || wanted.find("," + subject + ",") != std::string::npos)
-        tell(line);
+        logLine(line);
 }
 
 void setLogSink(std::function<void(const std::string&)> next) {

@@ -4,6 +4,8 @@
 #include <functional>
 #include <string>
 
+// Logs a line as it is.
+void logLine(const std::string& line);
 // Log a line with the prefix "WARNING: " or "ERROR: ".
 void warn(const std::string& line);
 void error(const std::string& line);

@@ -162,9 +162,9 @@ void Grid::printData() {
         if (tile.spawn)
             spawns.push_back(tile.id);
     }
-    trace("Walkable: " + walkable);
-    trace(fmt::format("Spawns: {}", fmt::join(spawns, ",")));
-    trace("Footsteps: " + footsteps);
+    logLine("Walkable: " + walkable);
+    logLine(fmt::format("Spawns: {}", fmt::join(spawns, ",")));
+    logLine("Footsteps: " + footsteps);
 }
 
 void Grid::toggleDebugDisplays() {
