@@ -1,4 +1,5 @@
 // Editing the guild's hall.
+#include "localworld/rooms/TownRoom.h"
 #include "model/guild/GuildData.h"
 #include "model/guild/GuildHallData.h"
 #include "server/InstanceAction.h"
@@ -55,6 +56,24 @@ TEST_F(HallPlay, QuickStepsAreSavedOnceForEverybodyInTheHall) {
     EXPECT_TRUE(DialogManager::hasDialogUI());
 }
 
+TEST_F(HallPlay, TwoOfficersWhoDecorateAtOnceSeeTheSameHall) {
+    edit();
+    world::GameServer& server = player.world().game();
+    world::Guild& guild = server.guilds.at(1);
+    const auto told = [&](std::vector<int> cosmetics, const world::Player& by) {
+        guild.values.put(GUILD_HALL_COSMETICS, std::move(cosmetics));
+        world::TownRoom::updateHall(server, guild, by);
+        player.step(0.1);
+    };
+    player.press("cosmeticRightBtn");
+    told({0, 0, 1, 0, 0}, *server.find("Mira"));
+    player.step(1);
+    EXPECT_EQ(saved(), (std::vector{1, 0, 1, 0, 0}));
+    EXPECT_EQ(room().data()->cosmetics(), saved());
+    told({0, 0, 2, 0, 0}, player.character());
+    EXPECT_EQ(room().data()->cosmetics(), saved()) << "what the server has made of both choices";
+}
+
 TEST_F(HallPlay, WhoIsExpelledWhileEditingLandsInAWorkingTown) {
     edit();
     player.press("cosmeticRightBtn");
@@ -79,7 +98,10 @@ TEST_F(HallPlay, TheModeEndsWithThePermissionAndCanBeLeftWithoutTheGuildsData) {
     player.press("exitBtn");
     EXPECT_EQ(roomMode(), RoomMode::NONE);
 
+    player.command("clear");
     setRoomMode(RoomMode::HALL_EDIT);
+    player.step(0.2);
+    EXPECT_TRUE(player.get("inventoryBtn").mouseEnabled()) << "asked for again";
     player.command("push 9 28 {gui4: [true]}");
     EXPECT_EQ(roomMode(), RoomMode::NONE);
 }

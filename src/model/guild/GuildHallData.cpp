@@ -39,4 +39,10 @@ void GuildHallData::setCosmetic(int type, int cosmetic) {
         return;
     _cosmetics.resize(std::max<std::size_t>(_cosmetics.size(), type + 1));
     _cosmetics[type] = cosmetic;
+    _unsaved.insert(type);
+}
+
+void GuildHallData::keepUnsaved(const GuildHallData& former) {
+    for (int type : former._unsaved)
+        setCosmetic(type, former._cosmetics[type]);
 }

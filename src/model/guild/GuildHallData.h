@@ -1,6 +1,8 @@
 // How a guild has furnished its hall.
 #pragma once
 
+#include <set>
+
 #include "model/guild/GuildBook.h"
 #include "runtime/net/Message.h"
 
@@ -18,8 +20,11 @@ public:
     Ref<GuildHallCosmeticRef> getCosmeticRef(const std::string& type) const;
     // The id of the chosen decoration for each id of a kind.
     const std::vector<int>& cosmetics() const { return _cosmetics; }
-    void setCosmetics(const std::vector<int>& cosmetics) { _cosmetics = cosmetics; }
+    // A choice of the player, unsaved until markSaved().
     void setCosmetic(int type, int cosmetic);
+    void markSaved() { _unsaved.clear(); }
+    // Takes over the unsaved choices.
+    void keepUnsaved(const GuildHallData& former);
     // Its throne and what stands in the rooms on both sides, as far as it has them.
     const std::vector<Ref<GuildItemRef>>& getItems() const { return _items; }
     bool getEquipped(const ItemRef& item) const {
@@ -28,5 +33,7 @@ public:
 
 private:
     std::vector<int> _cosmetics;
+    // By the id of the kind.
+    std::set<int> _unsaved;
     const std::vector<Ref<GuildItemRef>> _items;
 };

@@ -32,14 +32,14 @@ InstanceGuildHallInterface::InstanceGuildHallInterface(Instance& instance)
     for (const CharacterEvent::Type change : {CharacterEvent::GUILD_CHANGE, CharacterEvent::GUILD_PERMISSIONS_CHANGE})
         me().addEventListener(change, this, &InstanceGuildHallInterface::checkPermission);
     Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &InstanceGuildHallInterface::fitScreen);
+    addEventListener(Event::ADDED_TO_STAGE, this, &InstanceGuildHallInterface::loadData);
     fitScreen();
     updateButtons();
 }
 
 InstanceGuildHallInterface::~InstanceGuildHallInterface() = default;
 
-void InstanceGuildHallInterface::created() {
-    GameSprite::created();
+void InstanceGuildHallInterface::loadData() {
     const auto show = [this](const Message& reply) {
         _guildData = make<GuildData>(reply);
         editBar.setGuildLevel(_guildData->level);

@@ -14,7 +14,8 @@ public:
     ~InstanceGuildHallInterface() override;
 
 private:
-    void created() override;
+    // At each entrance: the guild may have bought something meanwhile.
+    void loadData();
     void fitScreen();
     void updateButtons();
     void checkPermission();

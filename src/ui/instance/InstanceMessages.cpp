@@ -40,11 +40,10 @@ void InstanceMessages::onPlayerUpdate(const Ref<CharacterData>& profile) {
         player->setCharacterData(profile);
 }
 
-void InstanceMessages::onDataUpdate(int charID, const Ref<GuildHallData>& data) {
-    // The player may have gone on decorating since this was saved.
-    if (const InstancePlayer* player = _instance.getPlayer(charID);
-        player && player->isMe() && data && _instance.data())
-        data->setCosmetics(_instance.data()->cosmetics());
+void InstanceMessages::onDataUpdate(const Ref<GuildHallData>& data) {
+    // The player may be decorating, too.
+    if (data && _instance.data())
+        data->keepUnsaved(*_instance.data());
     _instance.setData(data);
 }
 
