@@ -6,7 +6,9 @@
 #include "model/bait/BaitBook.h"
 #include "model/character/CharacterData.h"
 #include "model/character/Me.h"
+#include "model/date/ServerClock.h"
 #include "model/fishing/FishingBook.h"
+#include "model/fishing/FishingEventBook.h"
 #include "model/fishing/InstanceFishingData.h"
 #include "model/item/ItemBook.h"
 #include "model/utility/SaveState.h"
@@ -199,6 +201,24 @@ TEST(FishingPlay, ARefusedGiftIsNotAskedForEverySecond) {
     player.press("DialogWindow/closeBtn");
     ASSERT_TRUE(player.gone("DialogWindow"));
     EXPECT_FALSE(player.see("DialogWindow", 4));
+}
+
+TEST(FishingPlay, WhoWaitsAtTheWaterMayStartWhenTheContestDoes) {
+    TownPlayer player;
+    FishingEventBook::getCurrentEventRef()->startDate = double(ServerClock::now()) + 60'000;
+    goFishing(player);
+    const auto ready = [&] { return player.get("startBtn").mouseEnabled(); };
+    EXPECT_FALSE(ready());
+    EXPECT_TRUE(player.until(ready, 60));
+}
+
+TEST(FishingPlay, TheGearInUseFollowsTheBag) {
+    TownPlayer player;
+    goFishing(player);
+    const Ref<ItemRef> worm = ItemBook::lookup(WORM, world::BAIT);
+    EXPECT_EQ(angler().fishingData()->baitRef, worm);
+    me().removeItems({{worm, me().getItemQty(*worm)}});
+    EXPECT_EQ(angler().fishingData()->baitRef->id, SHRIMP);
 }
 
 TEST(FishingPlay, ATurnCostsOneBaitAndCannotBeLeftHalfway) {

@@ -104,6 +104,14 @@ void InstanceFishingInterface::sendFishingStart() {
         _instance->extension->doFishingStart(player->tile()->id, FishingGear(me()), _flipped)));
 }
 
+void InstanceFishingInterface::updateGear() {
+    const InstancePlayer* player = getPlayer();
+    const InstanceFishingData* record = player ? player->fishingData().get() : nullptr;
+    const FishingGear gear(me());
+    if (record && (record->rodRef != gear.rod || record->bobberRef != gear.bobber || record->baitRef != gear.bait))
+        sendFishingStart();
+}
+
 void InstanceFishingInterface::doFishingCasting() {
     InstancePlayer* player = getPlayer();
     if (!player || !player->fishingData() || _step != GEAR)

@@ -17,6 +17,8 @@ public:
 
     // For the screens: the player has changed his gear, is ready, has cast, has ended the catching game.
     void sendFishingStart();
+    // For the first screen: what he fishes with may have come or gone.
+    void updateGear();
     void doFishingCasting();
     void doFishingCast(int distance);
     void doCatchSend(int chanceID = MISS);

@@ -22,7 +22,8 @@
 InstanceFishingStartScreen::InstanceFishingStartScreen(InstanceFishingInterface& controller)
     : InstanceFishingScreen(controller, {"fishing/InstanceFishingStartScreen", "startBtn", Tutorial::FISHING_START, 170,
                                          MouseEvent::CLICK}) {
-    me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &InstanceFishingStartScreen::update);
+    me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &InstanceFishingStartScreen::onInventoryChange);
+    _contestChange->addEventListener(Event::COMPLETE, this, &InstanceFishingStartScreen::update);
     InstanceFishingStartScreen::update();
 }
 
@@ -32,7 +33,15 @@ void InstanceFishingStartScreen::update() {
     showPiece("bobber", gear.bobber, me().inventory->getItemsByType(ItemRef::ITEM_TYPE_BOBBER),
               &SaveState::setFishingBobber);
     showPiece("bait", gear.bait, me().inventory->getItemsByType(ItemRef::ITEM_TYPE_BAIT), &SaveState::setFishingBait);
-    setReady(gear.rod && gear.bobber && gear.bait && FishingEventBook::getCurrentEventRef());
+    const Ref<EventRef> contest = FishingEventBook::getCurrentEventRef(), next = FishingEventBook::getNextEventRef();
+    setReady(gear.rod && gear.bobber && gear.bait && contest);
+    if (contest || next)
+        _contestChange->setDate(std::int64_t(contest ? contest->endDate : next->startDate));
+}
+
+void InstanceFishingStartScreen::onInventoryChange() {
+    update();
+    controller.updateGear();
 }
 
 void InstanceFishingStartScreen::showPiece(const std::string& name, const Ref<ItemRef>& piece, const ItemDatas& choices,

@@ -11,12 +11,15 @@ TimeBar::TimeBar() : GameSprite("utility/TimeBar") {
 }
 
 void TimeBar::setTimer(int seconds) {
+    stopTimer();
     _total = _remaining = seconds;
+    update();
+    if (seconds <= 0)
+        return;
     _end = RunClock::now() + 1000 * std::int64_t(seconds);
     _timer = make<Timer>(1000);
     _timer->addEventListener(Timer::TIMER, this, &TimeBar::onSecond);
     _timer->start();
-    update();
 }
 
 void TimeBar::onSecond() {

@@ -9,7 +9,7 @@ class TimeBar : public GameSprite {
 public:
     TimeBar();
 
-    // Restarts the countdown. Sends Event::COMPLETE at the end.
+    // Restarts the countdown. Sends Event::COMPLETE at the end; for 0 or less there is none.
     void setTimer(int seconds);
     // Stops the countdown and leaves the display as it is.
     void stopTimer() { _timer = nullptr; }

@@ -196,6 +196,9 @@ TEST_F(WidgetTest, ATimeBarEndsOnce) {
     RunClock::step(3600'000);
     pass(20);
     EXPECT_EQ(listener->take(), "complete ") << "the device has slept";
+    bar->setTimer(0);
+    pass(3000);
+    EXPECT_EQ(listener->take(), "") << "no time is no limit";
     Language::init(XMLReader());
 
     const TextField& count = add(make<CountBar>(1250, 2000))->part<TextField>("countTxt");
