@@ -10,6 +10,7 @@
 #include "model/variable/VariableBook.h"
 #include "tests/play/Town.h"
 #include "tests/play/WorldClient.h"
+#include "ui/character/CharacterOpeners.h"
 #include "ui/chat/ChatOpeners.h"
 #include "ui/chat/ConversationWindow.h"
 #include "ui/guild/GuildActions.h"
@@ -232,6 +233,28 @@ TEST_F(ChatPlay, AWhisperNeitherStopsTheGameNorTakesWhatIsTyped) {
     player.press("ConversationWindow/inputTxt");
     player.key(SDLK_ESCAPE);
     EXPECT_TRUE(player.gone("ConversationWindow"));
+}
+
+TEST_F(ChatPlay, ThePlayerTypesOnWhenNothingCoversTheChatAnyMore) {
+    openChat();
+    pickOption(player, "channels", "Fireside");
+    player.type("hel");
+    showPlayer(player.world().game().find("Mira")->id());
+    player.press("CharacterProfileWindow/closeBtn");
+    ASSERT_TRUE(player.gone("CharacterProfileWindow"));
+    player.type("lo");
+    EXPECT_EQ(player.text("ChatGlobalPanel/inputTxt"), "hello");
+}
+
+TEST_F(ChatPlay, TheProfileThatANoticeOpensMakesWayForTheConversation) {
+    player.command("whisper Mira me Psst");
+    player.command("challenge Mira me");
+    player.press("GameNotification/rightBtn");
+    player.press("CharacterProfileWindow/chatBtn");
+    ASSERT_TRUE(player.gone("CharacterProfileWindow"));
+    player.press("ConversationWindow/inputTxt");
+    say("ConversationWindow", "Not now");
+    EXPECT_TRUE(shows("ConversationWindow", "Not now"));
 }
 
 TEST_F(ChatPlay, EachPartnerHasOneWindowWhichOutlastsTheScene) {

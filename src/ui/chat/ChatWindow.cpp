@@ -1,5 +1,6 @@
 #include "ui/chat/ChatWindow.h"
 
+#include "Main.h"
 #include "dalcs/ChatDALC.h"
 #include "dalcs/GameDALC.h"
 #include "dalcs/GuildDALC.h"
@@ -42,6 +43,7 @@ ChatWindow::ChatWindow()
     GuildDALC::on(GuildDALC::CHAT_MESSAGE, this, [this](const Message& push) { onMessage(TAB_GUILD, push); });
     GameDALC::on(GameDALC::NOTIFICATION, this, [this](const Message& push) { onNotification(push); });
     me().addEventListener(CharacterEvent::GUILD_CHANGE, this, &ChatWindow::update);
+    DialogManager::DISPATCHER().addEventListener(Event::CHANGE, this, &ChatWindow::takeKeyboard);
 
     showPart("moderatorBtn", me().moderator());
     onPress("moderatorBtn", [this] { showChatMuteLogWindow(0, this); });
@@ -57,8 +59,12 @@ void ChatWindow::open() {
         center();
         scrollIn();
     }
-    _boxes[tabs.selected()]->focusInput();
     updateCounts();
+}
+
+void ChatWindow::takeKeyboard() {
+    if (Main::getScreenFocus() == this && !Screen::STAGE().focus())
+        _boxes[tabs.selected()]->focusInput();
 }
 
 void ChatWindow::update() {

@@ -18,6 +18,8 @@ public:
     void clear() override;
 
 private:
+    // Whenever no other window has the keys, so that the player can type on.
+    void takeKeyboard();
     void showTab();
     void onMessage(TabID tab, const Message& push);
     void onNotification(const Message& push);

@@ -22,6 +22,7 @@ private:
     void updateGuildButtons();
     void ignore();
     void unignore();
+    void converse();
     void showAbilities();
 
     const Ref<CharacterData> _characterData;
