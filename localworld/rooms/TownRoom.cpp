@@ -144,14 +144,15 @@ void TownRoom::onLeft(Player& player) {
     tell(PLAYER_EXIT, idOf(player));
 }
 
-// So near that figures, with the names above their heads, would cover each other.
-bool TownRoom::close(int tile, int other) const {
-    constexpr int COLUMNS = 4, ROWS = 3;
-    return std::abs(other / _rows - tile / _rows) <= COLUMNS && std::abs(other % _rows - tile % _rows) <= ROWS;
+bool TownRoom::within(int tile, int other, int columns, int rows) const {
+    return std::abs(other / _rows - tile / _rows) <= columns && std::abs(other % _rows - tile % _rows) <= rows;
 }
 
+// So near that figures, with the names above their heads, would cover each other.
 bool TownRoom::crowded(int tile) const {
-    return std::ranges::any_of(_places, [&](const auto& place) { return close(tile, place.second.tile); });
+    constexpr int COLUMNS = 4, ROWS = 3;
+    return std::ranges::any_of(_places,
+                               [&](const auto& place) { return within(tile, place.second.tile, COLUMNS, ROWS); });
 }
 
 // Any of the places where players arrive, if possible one where nobody stands.
@@ -162,19 +163,19 @@ int TownRoom::spawn() const {
     return choice.empty() ? 0 : choice[_server.random(int(choice.size()))];
 }
 
-// A place for a resident: in the open, apart from the others, and away from where players arrive.
+// A place for a resident: in the open, apart from the others, and beside where players arrive.
 int TownRoom::nearby() const {
-    constexpr int COLUMNS = 16, ROWS = 8, TRIES = 600, TRIES_PER_REACH = 150;
+    // Farther out when it is full. The first reach is what an arriving player sees between the buttons of his screen.
+    constexpr int COLUMNS[] = {5, 16, 32, 48, 64}, ROWS[] = {2, 8, 16, 24, 32}, TRIES_PER_REACH = 150, ARRIVAL = 2;
     const pugi::xml_node room = rowOf(_server.rules(), _instance);
     const int start = spawn();
-    for (int i = 0; i < TRIES; i++) {
-        // Farther out when the square is full.
-        const int reach = 1 + i / TRIES_PER_REACH;
-        const int row = start % _rows + _server.random(2 * reach * ROWS + 1) - reach * ROWS;
-        const int column = start / _rows + _server.random(2 * reach * COLUMNS + 1) - reach * COLUMNS;
+    for (int i = 0; i < int(std::size(ROWS)) * TRIES_PER_REACH; i++) {
+        const int columns = COLUMNS[i / TRIES_PER_REACH], rows = ROWS[i / TRIES_PER_REACH];
+        const int row = start % _rows + _server.random(2 * rows + 1) - rows;
+        const int column = start / _rows + _server.random(2 * columns + 1) - columns;
         const int tile = column * _rows + row;
         if (inTheOpen(room, _rows, column, row) && !crowded(tile) &&
-            std::ranges::none_of(_spawns, [&](int spawn) { return close(tile, spawn); }))
+            std::ranges::none_of(_spawns, [&](int spawn) { return within(tile, spawn, ARRIVAL, ARRIVAL); }))
             return tile;
     }
     return start;

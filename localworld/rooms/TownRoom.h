@@ -43,7 +43,7 @@ private:
     // A tile where players arrive, and a free one near it.
     int spawn() const;
     int nearby() const;
-    bool close(int tile, int other) const;
+    bool within(int tile, int other, int columns, int rows) const;
     bool crowded(int tile) const;
     Message record(const Player& player) const;
     void onEntered(Player& player) override;
