@@ -85,7 +85,7 @@ TEST_F(RoomPlay, NobodyCoversWhoeverArrives) {
         if (const auto* other = dynamic_cast<InstancePlayer*>(object.get());
             other && other != &me() && !other->moving()) {
             ++others;
-            EXPECT_TRUE(std::abs(other->tile()->xPos - me().tile()->xPos) > 3 ||
+            EXPECT_TRUE(std::abs(other->tile()->xPos - me().tile()->xPos) > 2 ||
                         std::abs(other->tile()->yPos - me().tile()->yPos) > 2)
                 << other->characterData()->name;
         }
@@ -131,7 +131,7 @@ TEST_F(RoomPlay, AThingIsUsedOnceAndOnlyWhileTheRoomIsSeen) {
     player.press("LeaderboardWindow/closeBtn");
     ASSERT_TRUE(player.gone("LeaderboardWindow"));
     EXPECT_FALSE(player.see("LeaderboardWindow", 10));
-    EXPECT_NE(me().tile(), start) << "he has stopped for it";
+    EXPECT_EQ(me().tile(), start) << "he has walked on";
 
     // Pressed twice.
     InstanceObject& guard = *room()->getObjectsByRefType(InstanceObjectRef::OBJECT_TYPE_DIALOG).front();

@@ -46,7 +46,9 @@ void DungeonMovement::onWalk(const GridTile&) {
     CharacterDALC::doSaveConfig(me());
 }
 
+// What is pressed in passing ends the walk.
 void DungeonMovement::use(GridObject& object) {
+    _dungeon.party().clearPath(false);
     _dungeon.contact->use(static_cast<DungeonObject&>(object));
 }
 

@@ -124,10 +124,7 @@ void GridMovement::moveToObject(GridObject& object, int distance) {
     moveToTile(object.tile(), distance);
 }
 
-// What is pressed in passing ends the walk.
 void GridMovement::useTarget() {
-    if (const Ref<GridObject> target = std::exchange(_target, {}).get()) {
-        _grid.focus()->clearPath(false);
+    if (const Ref<GridObject> target = std::exchange(_target, {}).get())
         use(*target);
-    }
 }

@@ -44,12 +44,15 @@ void InstanceMovement::onWalk(const GridTile& end) {
 }
 
 void InstanceMovement::use(GridObject& object) {
-    // Used in passing: the others are to see him stop as well.
-    if (_instance.focus()->moving())
-        onWalk(*_instance.focus()->tile());
     if (auto& thing = static_cast<InstanceObject&>(object);
         isSpot(thing) || (!DialogManager::blocksGame() && !Tutorial::hasPopup()))
         _instance.actions->executeObject(thing);
+}
+
+void InstanceMovement::setMovement(bool allowed) {
+    _allowed = allowed;
+    if (!allowed)
+        halt();
 }
 
 void InstanceMovement::moveToObject(InstanceObject& object) {

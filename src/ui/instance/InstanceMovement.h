@@ -10,8 +10,8 @@ class InstanceMovement : public GridMovement {
 public:
     explicit InstanceMovement(Instance& instance);
 
-    // Whether the player can walk.
-    void setMovement(bool allowed) { _allowed = allowed; }
+    // Whether the player can walk. If not, he stops.
+    void setMovement(bool allowed);
 
     // Walks up to an object and uses it.
     void moveToObject(InstanceObject& object);
