@@ -133,7 +133,8 @@ TEST(BrawlPlay, QuestionsAndDragsEndWithTheirPlayers) {
 
     player.command("brawljoin Mira me");
     ASSERT_TRUE(seats(player, "Maren Mira -"));
-    const Point from = player.centreOf("BrawlRoomSlotTile[1]/frame"), to = player.centreOf("BrawlRoomSlotTile[0]/frame");
+    const Point from = player.centreOf("BrawlRoomSlotTile[1]/frame"),
+                to = player.centreOf("BrawlRoomSlotTile[0]/frame");
     Pointer& pointer = player.application().pointer();
     pointer.move(from);
     pointer.press(from);
@@ -181,6 +182,8 @@ TEST(BrawlPlay, AMemberGetsReadyInAResidentsRoomAndLeavesAfterTheBattle) {
     player.press("BrawlRoomWindow/readyBtn");
     ASSERT_TRUE(player.see("BrawlRoomWindow/unreadyBtn"));
     EXPECT_FALSE(pressable(player, "BrawlRoomWindow/closeBtn"));
+    player.key(SDLK_ESCAPE);
+    player.press("DialogWindow/noBtn");
 
     winBrawl(player);
     player.press("VictoryResults/closeBtn");

@@ -159,21 +159,23 @@ void BrawlRoomWindow::showInvitations() {
 
 void BrawlRoomWindow::doStartConfirm() {
     const auto start = [this] { ask(*this, BrawlDALC::doStart()); };
+    const auto applies = [this] { return room->getReady() && !room->isFull(); };
     if (room->isFull())
         start();
     else
-        showQuestion(lang::UI_CONFIRM(), lang::UI_TEAM_NOT_FULL_CONFIRM(),
-                     [this] { return room->getReady() && !room->isFull(); }, start);
+        showQuestion(lang::UI_CONFIRM(), lang::UI_TEAM_NOT_FULL_CONFIRM(), applies, start);
 }
 
 void BrawlRoomWindow::doKickConfirm(const CharacterData& player) {
-    showQuestion(lang::UI_KICK(), lang::UI_BRAWL_KICK_CONFIRM({Util::verbatim(player.name), lang::UI_BRAWL()}),
-                 [this, charID = player.charID] { return room->getPlayer(charID) != nullptr; },
-                 [this, charID = player.charID] { ask(*this, BrawlDALC::doKick(charID)); });
+    const auto applies = [this, charID = player.charID] { return room->getPlayer(charID) != nullptr; };
+    const auto kick = [this, charID = player.charID] { ask(*this, BrawlDALC::doKick(charID)); };
+    showQuestion(lang::UI_KICK(), lang::UI_BRAWL_KICK_CONFIRM({Util::verbatim(player.name), lang::UI_BRAWL()}), applies,
+                 kick);
 }
 
 void BrawlRoomWindow::doLeaveConfirm() {
-    showQuestion(lang::UI_EXIT(), lang::BATTLE_EXIT_CONFIRM(), [] { return true; }, [this] { leave(); });
+    const auto applies = [] { return true; };
+    showQuestion(lang::UI_EXIT(), lang::BATTLE_EXIT_CONFIRM(), applies, [this] { leave(); });
 }
 
 // The room stays after a refusal. The server may not know it any more, so a second refusal closes it.
