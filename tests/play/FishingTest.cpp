@@ -201,6 +201,8 @@ TEST(FishingPlay, ARefusedGiftIsNotAskedForEverySecond) {
     player.press("DialogWindow/closeBtn");
     ASSERT_TRUE(player.gone("DialogWindow"));
     EXPECT_FALSE(player.see("DialogWindow", 4));
+    ServerClock::set(ServerClock::now() + 24 * 3600'000);
+    EXPECT_TRUE(player.see("DialogWindow", 4)) << "the next day has a gift of its own";
 }
 
 TEST(FishingPlay, WhoWaitsAtTheWaterMayStartWhenTheContestDoes) {

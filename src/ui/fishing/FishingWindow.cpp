@@ -41,23 +41,22 @@ FishingWindow::FishingWindow() : GameSpriteWindow("fishing/FishingWindow") {
 }
 
 void FishingWindow::update() {
-    _millisecondsLeft = double(ServerClock::millisecondsTillDayEnds());
-    fillBar(timer.part<Clip>("timeBar"), _millisecondsLeft / Util::DAY_MILLISECONDS);
-    timer.part<TextField>("timeTxt").setText(Util::timeFormatClean(_millisecondsLeft / 1000));
+    const double milliseconds = double(ServerClock::millisecondsTillDayEnds());
+    fillBar(timer.part<Clip>("timeBar"), milliseconds / Util::DAY_MILLISECONDS);
+    timer.part<TextField>("timeTxt").setText(Util::timeFormatClean(milliseconds / 1000));
 }
 
 void FishingWindow::onSecond() {
-    const bool newDay = ServerClock::millisecondsTillDayEnds() > _millisecondsLeft;
-    if (newDay)
-        _giftAsked = false;
-    if (!_giftAsked && stage() && !scrollingIn() && !scrollingOut() && !DialogManager::isLoading())
+    if (_giftAsked != ServerClock::today() && stage() && !scrollingIn() && !scrollingOut() &&
+        !DialogManager::isLoading())
         claimGift();
     update();
 }
 
 bool FishingWindow::claimGift() {
     const bool claims = doDailyFishingRewardCheck();
-    _giftAsked |= claims;
+    if (claims)
+        _giftAsked = ServerClock::today();
     return claims;
 }
 

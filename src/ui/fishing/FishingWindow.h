@@ -20,8 +20,7 @@ private:
     void travel(int instanceType);
 
     const Ref<Timer> _timer = make<Timer>(1000);
-    double _millisecondsLeft = 0;
-    // The timer asks for a day's gift only once, also if the server refuses it.
-    bool _giftAsked = false;
+    // The day whose gift was asked for: the timer does so only once, also if the server refuses it.
+    std::optional<std::int64_t> _giftAsked;
     Sprite& timer = part<Sprite>("timer");
 };

@@ -130,7 +130,9 @@ void ArrivalPopups::checkOfferwall() {
 }
 
 bool ArrivalPopups::checkFishingReward() {
-    if (_fishingChecked || _instance.instanceRef->type != InstanceRef::INSTANCE_TYPE_FISHING)
+    if (_fishingAsked == ServerClock::today() || _instance.instanceRef->type != InstanceRef::INSTANCE_TYPE_FISHING ||
+        !doDailyFishingRewardCheck())
         return false;
-    return _fishingChecked = doDailyFishingRewardCheck();
+    _fishingAsked = ServerClock::today();
+    return true;
 }

@@ -18,7 +18,7 @@ public:
     bool checkRest();
 
     // Call it each time the room comes onto the screen.
-    void onShown() { _offerwallChecked = _offerChecked = _fishingChecked = false; }
+    void onShown() { _offerwallChecked = _offerChecked = false; }
     // Lets the next pass ask for offer-wall credits again.
     void resetOfferwallCheck() { _offerwallChecked = false; }
 
@@ -35,5 +35,7 @@ private:
     Instance& _instance;
     bool _popupsDue = true;
     // Each is asked for once in a showing of the room; otherwise closing the error of a refusal would ask again.
-    bool _offerwallChecked = false, _offerChecked = false, _fishingChecked = false;
+    bool _offerwallChecked = false, _offerChecked = false;
+    // The fishing reward is asked for once a day. This is the day.
+    std::optional<std::int64_t> _fishingAsked;
 };
