@@ -58,9 +58,9 @@ inline constexpr const char* AD_CONTEXT_OFFERWALL = "Offerwall";
 inline constexpr const char* AD_TYPE_REWARDED_VIDEO = "Rewarded Video";
 inline constexpr const char* AD_TYPE_OFFERWALL = "Offerwall";
 
-inline constexpr const char* END_TYPE_WIN = "Win";
-inline constexpr const char* END_TYPE_LOSE = "Lose";
-inline constexpr const char* END_TYPE_QUIT = "Quit";
+inline constexpr const char* COMPLETE_TYPE_WIN = "Win";
+inline constexpr const char* COMPLETE_TYPE_LOSE = "Lose";
+inline constexpr const char* COMPLETE_TYPE_QUIT = "Quit";
 
 // Which of the character's lifetime counters a transaction feeds.
 enum CurrencyChangeType { CURRENCY_TYPE_NONE = -1, CURRENCY_TYPE_BOUGHT, CURRENCY_TYPE_SPENT, CURRENCY_TYPE_EARNED };

@@ -38,7 +38,7 @@ struct PlayReport {
 };
 
 struct PlayResult {
-    // One of END_TYPE_WIN, END_TYPE_LOSE and END_TYPE_QUIT.
+    // One of COMPLETE_TYPE_WIN, COMPLETE_TYPE_LOSE and COMPLETE_TYPE_QUIT.
     std::string endType;
     int credits = 0, gold = 0;
     int friendStats = 0, enemyStats = 0;

@@ -3,8 +3,6 @@
 #include "dalcs/BattleDALC.h"
 #include "events/game/GameEvent.h"
 #include "model/character/Character.h"
-#include "model/game/GameRequirement.h"
-#include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/KeyCodes.h"
 #include "model/variable/VariableBook.h"
@@ -18,7 +16,7 @@
 #include "ui/battle/BattleDamageGainTile.h"
 #include "ui/battle/BattleEnding.h"
 #include "ui/battle/BattleEntitySelectWindow.h"
-#include "ui/battle/BattleSpeedTile.h"
+#include "ui/battle/MenuInterfaceBattleTiles.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"
@@ -39,17 +37,9 @@ BattleControls::BattleControls(Battle& battle)
                                                            }))),
       _battle(battle),
       enrageTile(place("enrageTile", make<BattleDamageGainTile>())),
-      speedTile(place("speedTile", make<BattleSpeedTile>(*battle.field))),
-      potionTile(place("potionTile",
-                       make<MenuButton>(MenuButton::Options{.icon = "potions",
-                                                            .text = lang::UI_BATTLE_CONSUMABLES(),
-                                                            .requirement = GameRequirement::TYPE_BATTLE_CONSUMABLES,
-                                                            .action = [&battle] { doConsumablesSelect(battle); }}))),
-      formationTile(place("formationTile",
-                          make<MenuButton>(MenuButton::Options{.icon = "formation",
-                                                               .text = lang::UI_BATTLE_FORMATION(),
-                                                               .requirement = GameRequirement::TYPE_BATTLE_FORMATION,
-                                                               .action = [&battle] { doFormationSelect(battle); }}))),
+      speedTile(place("speedTile", make<MenuInterfaceBattleSpeedTile>(*battle.field))),
+      potionTile(place("potionTile", make<MenuInterfaceBattleConsumablesTile>(battle))),
+      formationTile(place("formationTile", make<MenuInterfaceBattleFormationTile>(battle))),
       loadingOverlay(place("loadingOverlay", make<LoadingOverlay>())) {
     setMouseEnabled(false);
     const std::optional<BattleTeamData>& pool = battle.enemyPool;

@@ -48,7 +48,7 @@ BattleEnding::BattleEnding(Battle& battle) : _battle(battle), _playID(Util::rand
 void BattleEnding::confirmQuit() {
     _question = confirm(this, lang::UI_EXIT(), lang::BATTLE_EXIT_CONFIRM(), [this] {
         BattleDALC::doQuit();
-        reportEnd(END_TYPE_QUIT);
+        reportEnd(COMPLETE_TYPE_QUIT);
     });
 }
 
@@ -81,7 +81,7 @@ void BattleEnding::settle(const Message& record) {
         applyGains(record, !arena);
     if (arena)
         myAnalytics().incrementValue(Analytics::PVP_BATTLES_WON);
-    reportEnd(victory || record.get(wire::BATTLE_VICTORY) ? END_TYPE_WIN : END_TYPE_LOSE, int(_gains.gold));
+    reportEnd(victory || record.get(wire::BATTLE_VICTORY) ? COMPLETE_TYPE_WIN : COMPLETE_TYPE_LOSE, int(_gains.gold));
 }
 
 // The report compares the record with the character's gold, so it comes before the totals are set.

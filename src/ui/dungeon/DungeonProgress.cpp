@@ -87,7 +87,7 @@ void DungeonProgress::end() {
 void DungeonProgress::onPlayerDefeat(int charID) {
     if (charID != me().id())
         return;
-    _outcome = END_TYPE_LOSE;
+    _outcome = COMPLETE_TYPE_LOSE;
     doPlayerExit();
 }
 
@@ -190,7 +190,7 @@ void DungeonProgress::goOn() {
 
 void DungeonProgress::onDungeonComplete(const ItemDatas& rewards) {
     if (!defeated())
-        _outcome = END_TYPE_WIN;
+        _outcome = COMPLETE_TYPE_WIN;
     if (_dungeon.zoneEntry)
         me().addCompletion(*_dungeon.zoneEntry);
     _rewards = rewards;

@@ -13,9 +13,9 @@ class DungeonProgress : public DungeonListener {
 public:
     explicit DungeonProgress(Dungeon& dungeon) : _dungeon(dungeon) {}
 
-    // One of the END_TYPEs.
+    // One of the COMPLETE_TYPEs.
     const std::string& outcome() const { return _outcome; }
-    bool defeated() const { return _outcome == END_TYPE_LOSE; }
+    bool defeated() const { return _outcome == COMPLETE_TYPE_LOSE; }
     // What the run's goal has given; the character has it already.
     const ItemDatas& rewards() const { return _rewards; }
 
@@ -52,7 +52,7 @@ private:
     bool dialogOpen() const;
 
     Dungeon& _dungeon;
-    std::string _outcome = END_TYPE_QUIT;
+    std::string _outcome = COMPLETE_TYPE_QUIT;
     ItemDatas _rewards;
     // Covers the screen from the request to leave until its answer.
     Loading _exit;

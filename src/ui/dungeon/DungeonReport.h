@@ -10,7 +10,7 @@ public:
     explicit DungeonReport(const Dungeon& dungeon);
 
     void trackStart();
-    // Takes one of the END_TYPEs. Later calls do nothing.
+    // Takes one of the COMPLETE_TYPEs. Later calls do nothing.
     void trackEnd(const std::string& endType);
 
     void addGains(std::int64_t credits, std::int64_t gold);
