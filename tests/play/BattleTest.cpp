@@ -3,8 +3,11 @@
 
 #include <gtest/gtest.h>
 
+#include <regex>
+
 #include "dalcs/BattleDALC.h"
 #include "hub/BattleScene.h"
+#include "localworld/Tables.h"
 #include "localworld/game/Fight.h"
 #include "localworld/game/GameServer.h"
 #include "model/battle/BattleTriggerRef.h"
@@ -12,6 +15,7 @@
 #include "model/familiar/FamiliarBook.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
+#include "model/xml/XMLDocument.h"
 #include "tests/play/WorldClient.h"
 #include "tools/player/Player.h"
 #include "ui/battle/BattleChoices.h"
@@ -120,6 +124,23 @@ TEST(BattlePlay, TheTurnBarPlaysForAnIdleDuellistWhoThenQuits) {
     player.press("DialogWindow/closeBtn");
     EXPECT_TRUE(backInTown(player));
     EXPECT_FALSE(rival.fight) << "the other one is not left waiting";
+}
+
+TEST(BattlePlay, ADuelWithoutATurnTimeHasNoTimer) {
+    TownPlayer player;
+    const std::string variables = Tables().documents()["VariableBook.xml"], id = std::to_string(me().id());
+    for (const char* seconds : {"0", "-5"}) {
+        VariableBook::init(XMLDocument(std::regex_replace(variables, std::regex("(<pvpDuelTurnSeconds>)\\d+"),
+                                                          "$01" + std::string(seconds)))
+                               .root());
+        ASSERT_EQ(player.command("push 0 0 {bat1: 3, bat2: [{bat7: 0, bat11: 5, bat14: true, bat28: " + id +
+                                 "}, {bat7: 1, bat11: 5, bat28: 99999}], bat3: [{act0: 7, bat7: 0}]}"),
+                  "");
+        ASSERT_TRUE(myTurn(player));
+        player.step(5);
+        EXPECT_FALSE(player.sees("TimeBar"));
+        EXPECT_TRUE(currentBattle()->awaitsPlayer() && !player.sees("DialogWindow")) << "no turn is taken away";
+    }
 }
 
 TEST(BattlePlay, AResidentTakesAChallengeAndADuellistWhoLeavesLoses) {

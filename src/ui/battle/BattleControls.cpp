@@ -93,8 +93,9 @@ void BattleControls::update() {
     Util::setObjectEnabled(&formationTile, choosing);
     if (!timeBar)
         return;
-    timeBar->setVisible(choosing);
-    if (choosing)
+    const bool timed = choosing && VariableBook::pvpDuelTurnSeconds() > 0;
+    timeBar->setVisible(timed);
+    if (timed)
         timeBar->setTimer(VariableBook::pvpDuelTurnSeconds());
     else
         timeBar->stopTimer();
