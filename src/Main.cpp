@@ -167,7 +167,7 @@ GameScreen* Main::getScreenFocus() {
     if (DialogManager::isLoading() || DialogManager::getDialogLayerCount(GameContainer::LAYER_TRANSITION) ||
         Tutorial::hasPopup())
         return nullptr;
-    if (GameScreen* dialog = DialogManager::getLastDialog())
+    if (GameScreen* dialog = DialogManager::getFocus())
         return dialog;
     return scenes() ? scenes()->current() : nullptr;
 }

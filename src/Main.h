@@ -56,7 +56,7 @@ public:
     // Shows a text above everything; an empty text removes it. The live game shows it only with `force`.
     static void debug(const std::string& text = {}, bool force = false, bool html = true);
 
-    // Returns the target of the back and forward keys: the top dialog, else the scene; null while loading.
+    // Returns the target of the back and forward keys: the dialog in front, else the scene; null while loading.
     static GameScreen* getScreenFocus();
 
 private:

@@ -1,6 +1,7 @@
 #include "ui/dialog/DialogManager.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "Main.h"
 #include "events/tween/TweenEvent.h"
@@ -117,6 +118,13 @@ std::vector<Ref<GameScreen>> DialogManager::dialogs() {
 GameScreen* DialogManager::getLastDialog() {
     const std::vector<Entry>& entries = DISPATCHER()._entries;
     return entries.empty() ? nullptr : entries.back().dialog.get();
+}
+
+GameScreen* DialogManager::getFocus() {
+    const auto fromTheTop = DISPATCHER()._entries | std::views::reverse;
+    const auto top =
+        std::ranges::max_element(fromTheTop, {}, [](const Entry& entry) { return entry.floating ? -1 : entry.layer; });
+    return top == fromTheTop.end() ? nullptr : top->dialog.get();
 }
 
 bool DialogManager::blocksGame() {

@@ -64,6 +64,17 @@ TEST_F(DialogTest, AParentHidesWhileItsDialogIsThere) {
     EXPECT_EQ(parent->alpha(), 1);
 }
 
+TEST_F(DialogTest, KeysGoToTheWindowInFront) {
+    auto whisper = show({.layer = GameContainer::LAYER_CHAT_WINDOWS, .floating = true});
+    EXPECT_EQ(Main::getScreenFocus(), whisper.get());
+    auto shop = show({});
+    EXPECT_EQ(Main::getScreenFocus(), shop.get());
+    auto chat = show({.layer = GameContainer::LAYER_CHAT_WINDOWS}), below = show({});
+    EXPECT_EQ(Main::getScreenFocus(), chat.get());
+    chat->remove();
+    EXPECT_EQ(Main::getScreenFocus(), below.get());
+}
+
 TEST_F(DialogTest, WindowsFitTheScreenWhateverItBecomes) {
     auto parent = show({}), child = show({.parent = parent.get()});
     const Weak<TextTooltip> tooltip = TextTooltip::show("Closes it.", TextTooltip::ARROW_POSITION_NONE, child.get());
