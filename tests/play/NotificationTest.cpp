@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include "extensions/ServerExtension.h"
+#include "hub/BattleScene.h"
 #include "model/character/CharacterGuildData.h"
 #include "model/chat/ChatPlayerData.h"
 #include "model/chat/Conversation.h"
@@ -13,6 +14,7 @@
 #include "runtime/text/Markup.h"
 #include "tests/play/Town.h"
 #include "tests/play/WorldClient.h"
+#include "ui/battle/Battle.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/instance/InstancePlayer.h"
 #include "ui/notification/GameNotification.h"
@@ -148,6 +150,14 @@ TEST(NotificationPlay, BannersKeepOffTheControlsOfWindows) {
     player.press("CharacterWindow/closeBtn");
     player.press("GameNotification/middleBtn");
     EXPECT_TRUE(player.gone("GameNotification")) << "Odo came while the window was open";
+
+    player.command("battle me zone boars 2 3");
+    ASSERT_TRUE(player.until([] { return currentBattle() && currentBattle()->awaitsPlayer(); }, 20));
+    player.press("formationTile");
+    player.command("befriend Ysolt me");
+    player.get("GameNotification/leftBtn");
+    player.step(1);
+    player.press("BattleEntitySelectWindow/cancelBtn");
 }
 
 TEST(NotificationPlay, ABrawlOnAnotherInstanceIsJoinedAfterTheMove) {

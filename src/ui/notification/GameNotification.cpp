@@ -4,6 +4,7 @@
 #include "model/character/Character.h"
 #include "model/queue/Queue.h"
 #include "runtime/platform/Log.h"
+#include "ui/battle/BattleEntitySelectWindow.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/display/DisplayColor.h"
@@ -91,10 +92,11 @@ void GameNotification::center() {
     settle();
 }
 
-// Who comes and goes is no news to somebody who is at work in a window. Under a victory stands the only button.
+// Who comes and goes is no news to somebody who is at work in a window. Some windows have their only button below.
 void GameNotification::settle() {
     const bool low = DialogManager::getDialogLayerCount(GameContainer::LAYER_DIALOG) > 0 &&
-                     !DialogManager::find<DialogPopup>() && !DialogManager::find<VictoryWindow>();
+                     !DialogManager::find<DialogPopup>() && !DialogManager::find<VictoryWindow>() &&
+                     !DialogManager::find<BattleEntitySelectWindow>();
     if (low)
         removeNotificationType(Notice::TYPE_PLAYER_LOGIN);
     if (!_notice)
