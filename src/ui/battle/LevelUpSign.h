@@ -1,4 +1,4 @@
-// "Level up" on a burst of light. An end view places it where nothing else is written.
+// "Level up" in gold. An end view places it where nothing else is written.
 #pragma once
 
 #include "ui/display/DisplayEffects.h"
@@ -12,6 +12,4 @@ public:
         setVisible(true);
         Util::zoomIn(this);
     }
-    // For a view that shines already.
-    void hideRays() { showPart("rays", false); }
 };

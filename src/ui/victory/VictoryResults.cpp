@@ -12,7 +12,7 @@
 VictoryResults::VictoryResults(const BattleGains& gains, bool brawl, bool animate)
     : GameSprite("victory/VictoryResults"),
       gainsPanel(place("gains", make<BattleGainsPanel>(gains, animate))) {
-    place("levelUp", gainsPanel.levelUpSign).hideRays();
+    place("levelUp", gainsPanel.levelUpSign);
     regroupBtn.setVisible(brawl);
     if (!brawl)
         closeBtn.setX(-closeBtn.width() / 2);
