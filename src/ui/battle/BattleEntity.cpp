@@ -173,13 +173,14 @@ void BattleEntity::loadAssets() {
 }
 
 void BattleEntity::setPlace(Point spot) {
-    // The row of those who are anchored to the top.
-    constexpr double TOP_ROW = 42;
-    // Riders stand further back, so that the others stand before the mount and not under its head.
-    constexpr Point RIDER_OFFSET{0, -36};
-    const bool rides = characterData && characterData->showMount && characterData->mounts->getDisplayMount();
-    const Point offset = _npcRef ? _npcRef->offset : rides ? RIDER_OFFSET : Point();
-    const double row = _npcRef && _npcRef->anchorTop ? TOP_ROW : spot.y;
+    constexpr double TOP_ROW = 42, RIDER_DISTANCE = 36;
+    const Point offset = _npcRef ? _npcRef->offset : Point();
+    double row = spot.y;
+    if (_npcRef && _npcRef->anchorTop)
+        row = TOP_ROW;
+    // Riders stand behind the others, whose bars would cover the mount's head.
+    if (characterData && characterData->showMount && characterData->mounts->getDisplayMount())
+        row = std::min(row - RIDER_DISTANCE, TOP_ROW);
     place = spot;
     home = {roundHalfUp(spot.x + forward(offset.x)), roundHalfUp(row + offset.y)};
 }
