@@ -213,6 +213,26 @@ TEST(BattlePlay, TheScriptedFightLeadsThroughCapturesToTheStatWindow) {
     EXPECT_TRUE(player.see("CharacterStatWindow"));
 }
 
+TEST(BattlePlay, TheAutoPilotWaitsForThePlayersStats) {
+    TownPlayer player;
+    saveState().setBattleSpeed(me().id(), 2);
+    me().setAutoPilot(true);
+    world::GameServer& server = player.world().game();
+    const auto levels = [](const world::Player& winner, const world::Fight::Outcome&) {
+        const std::int64_t next = world::Player::experienceOf(winner.get(CHARACTER_LEVEL) + 1);
+        return world::Items{{world::EXPERIENCE, world::CURRENCY, 3 * int(next - winner.get(CHARACTER_EXP))}};
+    };
+    make<world::Fight>(server, world::Fight::TEST, Message(), world::Fighter::party(server, player.character(), {}),
+                       world::Fighter::encounter(server, "boars", 1), world::Fight::Options{.prize = levels})
+        ->start();
+    ASSERT_TRUE(player.see("VictoryWindow/statsBtn", 60));
+    showCharacterStatWindow();
+    player.step(5);
+    ASSERT_TRUE(player.sees("VictoryWindow"));
+    player.press("CharacterStatWindow/closeBtn");
+    EXPECT_TRUE(backInTown(player));
+}
+
 TEST(BattlePlay, TheChoiceOfATargetStillCoversTheControlsAfterAResize) {
     TownPlayer player;
     spar(player, "zone frogs 2 3");

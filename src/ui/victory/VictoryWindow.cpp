@@ -6,6 +6,7 @@
 #include "runtime/display/Shape.h"
 #include "runtime/time/PropertyTween.h"
 #include "ui/battle/BattleGainsPanel.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/victory/VictoryResults.h"
@@ -43,9 +44,12 @@ void VictoryWindow::showResults() {
                       {.ease = ease::backOut});
 }
 
+// The auto-pilot waits until the player has closed what he has opened over this, such as his stats.
 void VictoryWindow::onCounted() {
+    DialogManager::DISPATCHER().addEventListener(Event::CHANGE, this, &VictoryWindow::onCounted);
     const bool byHand = _battleType == BattleType::TYPE_PVP_EVENT || _battleType == BattleType::TYPE_BRAWL;
-    if (!byHand && me().autoPilot() && !Tutorial::hasPopup())
+    const bool inFront = DialogManager::getDialogLayerCount(GameContainer::LAYER_DIALOG) == 1;
+    if (!byHand && inFront && me().autoPilot() && !Tutorial::hasPopup())
         close();
 }
 
