@@ -27,8 +27,13 @@ Message usePotion(const Request& request) {
     return {};
 }
 
+// A client that asks after its fight has missed the end.
 Message results(const Request& request) {
-    fightOf(request)->results(request.player());
+    Player& player = request.player();
+    if (player.fight || player.lastResults.empty())
+        fightOf(request)->results(player);
+    else
+        GameServer::tell(player, BATTLE_DALC, BattleCommand::QUEUE, Message().put(BATTLE_QUEUE, {player.lastResults}));
     return {};
 }
 

@@ -271,6 +271,10 @@ void Fight::award(Player& player, BattleAction action) {
 void Fight::dismiss(Player& player) {
     std::erase(_players, &player);
     player.fight.reset();
+    player.lastResults = {};
+    for (const Message& record : _history)
+        if (record.get(BATTLE_ENTITY_ID) == player.id())
+            player.lastResults = record;
     const Outcome outcome = outcomeFor(player);
     recordFight(player, _type, attacks(player), outcome);
     if (outcome.won)

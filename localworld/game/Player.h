@@ -80,6 +80,8 @@ public:
     bool online() const { return session || (resident && !away); }
     Ref<Room> room;
     Ref<Fight> fight;
+    // How the latest fight has ended for the player, as the client was told.
+    Message lastResults;
 
 private:
     void change(const Item& item, std::int64_t by);

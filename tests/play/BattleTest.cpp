@@ -6,6 +6,7 @@
 #include <regex>
 
 #include "dalcs/BattleDALC.h"
+#include "extensions/ServerExtension.h"
 #include "hub/BattleScene.h"
 #include "localworld/Tables.h"
 #include "localworld/game/Fight.h"
@@ -345,9 +346,8 @@ TEST(BattlePlay, BearsRefusedAndLostAnswersAndMissingArt) {
 
     player.command("refuse 10.4 21");
     pushQueue(player, "{act0: 10}");
-    ASSERT_TRUE(player.see("DialogWindow", 30));
-    player.press("DialogWindow/closeBtn");
-    EXPECT_TRUE(backInTown(player));
+    EXPECT_TRUE(player.until([] { return !ServerExtension::connected(); }, 30))
+        << "only a new login tells what is true";
 }
 
 TEST(BattlePlay, QuestionsEndWithTheFightAndMissingResultsAreAskedForTwice) {
@@ -369,7 +369,7 @@ TEST(BattlePlay, QuestionsEndWithTheFightAndMissingResultsAreAskedForTwice) {
     player.step(5);
     EXPECT_FALSE(DialogManager::hasPopup());
     EXPECT_EQ(asks->count, 2);
-    EXPECT_TRUE(player.see("DialogWindow", 40)) << "the time-out ends the connection";
+    EXPECT_TRUE(player.see("DialogWindow", 60)) << "the watchdog ends the connection";
 }
 
 TEST(BattlePlay, TheNextBattleTakesNothingAwayThatTheLastOneHasBrought) {

@@ -2,10 +2,13 @@
 
 #include "dalcs/BattleDALC.h"
 #include "events/character/CharacterEvent.h"
+#include "extensions/ServerExtension.h"
 #include "model/character/Character.h"
+#include "model/language/ErrorMessage.h"
 #include "model/music/MusicBook.h"
 #include "model/utility/SaveState.h"
 #include "server/BattleAction.h"
+#include "server/ErrorCode.h"
 #include "ui/battle/BattleAbilityRow.h"
 #include "ui/battle/BattleBlows.h"
 #include "ui/battle/BattleCaptureWindow.h"
@@ -72,7 +75,7 @@ Battle::Battle(const Message& entry)
                 onRefused(int(command), reply.get(wire::ERROR_CODE));
         });
     me().addEventListener(CharacterEvent::AUTO_PILOT_CHANGE, this, &Battle::onAutoPilotChange);
-    _watchdog->addEventListener(Timer::TIMER, this, &Battle::onWatchdog);
+    _watchdog->addEventListener(Timer::TIMER_COMPLETE, this, &Battle::onWatchdog);
     listenForBack(controls.get(), &BattleControls::doExitConfirm);
     listenForForward(&toggleAutoPilot);
     update();
@@ -96,8 +99,7 @@ void Battle::clear() {
          std::initializer_list<Object*>{this, ending.get(), _blows.get(), _captures.get(), _clock.get(), _roster.get()})
         cancelCallbacks(owner);
     queue->stop();
-    _watchdog->reset();
-    _answerTimeout.stop();
+    _watchdog->stop();
     controls->clear();
     field->clear();
 }
@@ -158,8 +160,6 @@ void Battle::settle(const Message& record) {
 }
 
 void Battle::onDry() {
-    if (ending->resultsShown())
-        _answerTimeout.stop();
     if (_captures->pending() && !_waiting)
         _captures->offerNext();
     else if (ending->completed() && !ending->resultsShown() && !_waiting)
@@ -167,15 +167,12 @@ void Battle::onDry() {
     offerChoice();
 }
 
-// An answer may hold no results for this player. They are asked for once more; then the time-out runs.
+// An answer may hold no results for this player. They are asked for once more; then the watchdog ends the wait.
 void Battle::requestResults() {
-    constexpr int MOST_REQUESTS = 2;
     if (replay)
         ending->doReplayComplete();
-    else if (_resultRequests++ < MOST_REQUESTS)
+    else if (_resultRequests++ < MOST_RESULT_REQUESTS)
         BattleDALC::doResults();
-    else if (!_answerTimeout.running())
-        _answerTimeout.start();
 }
 
 bool Battle::getLocked() const {
@@ -185,9 +182,10 @@ bool Battle::getLocked() const {
 
 // The watchdog looks after a battle that does not wait for the player.
 void Battle::update() {
-    _watchdog->reset();
-    if ((!awaitsPlayer() || me().autoPilot()) && (!realtime || replay))
-        _watchdog->start();
+    if (awaitsPlayer() && !me().autoPilot())
+        _watchdog->stop();
+    else
+        _watchdog->renew();
     for (const Ref<BattleEntity>& entity : field->entities())
         entity->setTurn(entity == _current && !getLocked());
     controls->update();
@@ -211,10 +209,16 @@ void Battle::onAutoPilotChange() {
     offerChoice();
 }
 
+// The server plays on for a player whose battle stands still. What ends a fight comes only by itself, and with several
+// players each turn has its own time.
 void Battle::onWatchdog() {
     if (replay)
         ending->doReplayComplete();
-    else if (!ending->completed() && !DialogManager::find<BattleCaptureWindow>())
+    else if (ending->resultsShown() || DialogManager::find<BattleCaptureWindow>())
+        _watchdog->renew();
+    else if (ending->completed() || _captures->pending() || (realtime && _waiting))
+        ServerExtension::disconnect();
+    else if (!realtime)
         BattleDALC::doAuto(true);
 }
 
@@ -222,25 +226,24 @@ void Battle::onWaitingChange() {
     _waiting = BattleDALC::waiting();
     controls->setLoading(_waiting);
     if (!_waiting)
-        return _answerTimeout.stop();
-    if (realtime || ending->completed())
-        _answerTimeout.start();
+        return;
     controls->clearWindows();
     update();
 }
 
-// No queue follows a refusal. The auto-pilot is not asked again, because it would repeat the request without end.
+// No queue follows a refusal. The auto-pilot is not asked again, because it would repeat the request without end. Who
+// may not leave may have missed the end of the fight, so the results are asked for.
 void Battle::onRefused(int command, int errorCode) {
     if (ending->resultsShown())
         return;
-    if (command == int(BattleDALC::RESULTS))
-        return ending->endWithError(errorCode);
-    if (command == int(BattleDALC::CAPTURE_DECLINE))
-        _captures->forgetFirst();
+    if (command == int(BattleDALC::RESULTS) && _resultRequests == MOST_RESULT_REQUESTS)
+        return ServerExtension::disconnect({.error = ErrorCode::getErrorMessage(errorCode)});
     if (command == int(BattleDALC::ORDER))
         field->walkIn(field->entities(), [] {});
     if (ending->completed() || _captures->pending())
         return queue->append({});
+    if (command == int(BattleDALC::QUIT) && !queue->busy())
+        BattleDALC::doResults();
     showErrorCode(errorCode);
     update();
 }

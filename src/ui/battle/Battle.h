@@ -2,9 +2,9 @@
 // choices, and sends Event::COMPLETE when the player has closed the end view.
 #pragma once
 
-#include "extensions/Timeout.h"
 #include "model/battle/BattleQueue.h"
 #include "model/battle/BattleTeamData.h"
+#include "runtime/time/Patience.h"
 #include "ui/battle/BattleField.h"
 
 class BattleBlows;
@@ -18,7 +18,7 @@ class Battle : public GameSprite, public BattleType {
 public:
     // For floating labels: the distance between two of them, and their sizes.
     static constexpr double TEXT_OFFSET = 30, TEXT_SCALE = 0.8, TEXT_SCALE_SMALL = 0.6;
-    static constexpr int WATCHDOG_MILLISECONDS = 60000;
+    static constexpr int WATCHDOG_SECONDS = 60, MOST_RESULT_REQUESTS = 2;
 
     // The local settings as they were when the battle was made.
     struct Settings {
@@ -76,9 +76,7 @@ private:
     const Ref<BattleCaptures> _captures;
     const Ref<BattleClock> _clock;
     const Ref<BattleRoster> _roster;
-    const Ref<Timer> _watchdog = make<Timer>(WATCHDOG_MILLISECONDS, 1);
-    // For the requests that the watchdog does not look after.
-    Timeout _answerTimeout;
+    const Ref<Patience> _watchdog = make<Patience>(WATCHDOG_SECONDS);
     Ref<BattleEntity> _current;
     int _resultRequests = 0;
     // `_waiting` is true from a request of this battle until the next message. `_news`: an action has been played since

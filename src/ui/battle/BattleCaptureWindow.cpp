@@ -50,11 +50,12 @@ bool BattleCaptureWindow::canOffer(const BattleEntity& entity) {
     return rarity && rarity->captureChanceServiceRef() && rarity->captureGuaranteeServiceRef();
 }
 
-BattleCaptureWindow::BattleCaptureWindow(BattleField& field, BattleEntity& entity)
+BattleCaptureWindow::BattleCaptureWindow(BattleField& field, BattleEntity& entity, std::function<void()> declined)
     : GameSprite("battle/BattleCaptureWindow"),
       _field(&field),
       _entity(&entity),
-      _familiar(*entity.captureFamiliarRef) {
+      _familiar(*entity.captureFamiliarRef),
+      _declined(std::move(declined)) {
     for (const int above = childIndex(&container) + 1; above < childCount();)
         container.addChild(childAt(above));
     BattleCaptureWindow::center();
@@ -170,7 +171,7 @@ void BattleCaptureWindow::accept(const Purchase& purchase) {
 void BattleCaptureWindow::decline() {
     confirm(this, lang::BATTLE_CAPTURE_DECLINE({ItemRef::getItemName(ItemRef::ITEM_TYPE_FAMILIAR)}), [this] {
         AudioManager::playSoundLink(SoundRef::FAMILIAR_DECLINE);
-        BattleDALC::doCaptureDecline(_entity->index);
+        _declined();
         remove();
     });
 }

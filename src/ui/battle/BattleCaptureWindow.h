@@ -12,7 +12,8 @@ public:
     // Whether the tables have the combatant's familiar, its rarity and both of its services.
     static bool canOffer(const BattleEntity& entity);
 
-    BattleCaptureWindow(BattleField& field, BattleEntity& entity);
+    // `declined` is called when the player lets it go.
+    BattleCaptureWindow(BattleField& field, BattleEntity& entity, std::function<void()> declined);
     ~BattleCaptureWindow() override;
 
     void center() override;
@@ -35,6 +36,7 @@ private:
     const Ref<BattleField> _field;
     const Ref<BattleEntity> _entity;
     FamiliarRef& _familiar;
+    const std::function<void()> _declined;
     // False once the guide has pointed at the persuade button.
     bool _confirm = true;
     Sprite& backdrop = part<Sprite>("backdrop");

@@ -34,15 +34,21 @@ void BattleCaptures::offerNext() {
         return;
     BattleEntity& entity = *_offered.front();
     if (!BattleCaptureWindow::canOffer(entity) || declinesByItself(*entity.captureFamiliarRef))
-        BattleDALC::doCaptureDecline(entity.index);
-    else
-        DialogManager::showDialog(make<BattleCaptureWindow>(*_battle.field, entity),
-                                  {.currencies = {CurrencyRef::CURRENCY_CREDITS, CurrencyRef::CURRENCY_GOLD}});
+        return decline(entity);
+    auto* window = DialogManager::showDialog(
+        make<BattleCaptureWindow>(*_battle.field, entity, [this, &entity] { decline(entity); }),
+        {.currencies = {CurrencyRef::CURRENCY_CREDITS, CurrencyRef::CURRENCY_GOLD}});
+    // What comes of the decision may have been played already. If not, it is still to come.
+    window->on(Event::CLOSE, this, [this, &entity] {
+        if (std::ranges::count(_offered, &entity) == 0)
+            _battle.queue->append({});
+    });
 }
 
-void BattleCaptures::forgetFirst() {
-    if (!_offered.empty())
-        _offered.erase(_offered.begin());
+// Whatever the server answers, the familiar is not offered again.
+void BattleCaptures::decline(const BattleEntity& entity) {
+    BattleDALC::doCaptureDecline(entity.index);
+    forget(entity);
 }
 
 void BattleCaptures::doActionCaptureSet(const Message& record) {

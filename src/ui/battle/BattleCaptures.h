@@ -13,14 +13,14 @@ public:
     bool pending() const { return !_offered.empty(); }
     // Asks the player about the first one, or declines it if the settings say so.
     void offerNext();
-    // Takes a combatant, or the first one, off the list.
     void forget(const BattleEntity& entity) { std::erase(_offered, &entity); }
-    void forgetFirst();
 
     void doActionCaptureSet(const Message& record);
     void doActionCaptureComplete(const Message& record);
 
 private:
+    void decline(const BattleEntity& entity);
+
     Battle& _battle;
     BattleEntities _offered;
 };

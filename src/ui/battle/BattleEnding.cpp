@@ -7,11 +7,9 @@
 #include "model/character/Analytics.h"
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/language/ErrorMessage.h"
 #include "model/language/LanguageLink.h"
 #include "model/utility/Random.h"
 #include "server/BattleAction.h"
-#include "server/ErrorCode.h"
 #include "ui/battle/Battle.h"
 #include "ui/battle/BattleControls.h"
 #include "ui/battle/BattleResultsWindow.h"
@@ -130,11 +128,6 @@ void BattleEnding::doReplayComplete() {
     _battle.queue->stop();
     if (!_resultsShown)
         showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::UI_COMPLETE(), lang::BATTLE_REPLAY_COMPLETE()));
-}
-
-void BattleEnding::endWithError(int errorCode) {
-    _battle.queue->stop();
-    showDialog(make<DialogWindow>(DialogWindow::TYPE_OK, lang::ERROR_NAME(), ErrorCode::getErrorMessage(errorCode)));
 }
 
 void BattleEnding::showDialog(const Ref<DialogWindow>& dialog) {

@@ -36,7 +36,6 @@ public:
     void doActionResults(const Message& record);
     // Stops the playback, and ends the battle with a dialog.
     void doReplayComplete();
-    void endWithError(int errorCode);
 
     // Each reports at most once, and never a replay.
     void reportStart();
