@@ -357,7 +357,7 @@ TEST(GearPlay, AnEnchantWithALongIdIsWornRerolledAndDestroyedOnce) {
 TEST(GearPlay, ARuneSlotRemembersWhatItHeld) {
     constexpr int FLAME = 1, MOON = 4;
     TownPlayer player;
-    const auto held = [] { return me().runes()->runeSlots()[0]->id; };
+    const auto held = [] { return me().runes()->getRuneSlot(0)->id; };
     showRunesWindow();
     act(player, player.get("RunesWindow/slot0"));
     player.press("RuneOptionsWindow/option1");

@@ -11,8 +11,7 @@ using namespace ServerConstants;
 Runes::Runes(const Message& record) {
     const std::vector<int>& ids = record.get(RUNE_SLOTS);
     for (int slot = 0; slot < std::min<int>(SLOTS, ids.size()); ++slot)
-        if (Ref<RuneRef> rune = RuneBook::received(ids[slot]); rune && rune->runeType == getSlotType(slot))
-            _runeSlots[slot] = rune;
+        setRuneSlot(RuneBook::received(ids[slot]), slot);
     for (const Message& memory : record.get(RUNE_SLOTS_MEMORY)) {
         const int slot = memory.get(RUNE_SLOT_ID, -1);
         if (getSlotType(slot) < 0)
@@ -30,8 +29,25 @@ int Runes::getSlotType(int slot) {
     return slot < 4 ? RuneRef::RUNE_TYPE_MAJOR : slot < 6 ? RuneRef::RUNE_TYPE_MINOR : RuneRef::RUNE_TYPE_META;
 }
 
+Ref<RuneRef> Runes::getRuneSlot(int slot) const {
+    return getSlotType(slot) < 0 ? nullptr : _runeSlots[slot];
+}
+
+bool Runes::setRuneSlot(const Ref<RuneRef>& rune, int slot) {
+    const int type = getSlotType(slot);
+    if (type < 0 || (rune && rune->runeType != type))
+        return false;
+    _runeSlots[slot] = rune;
+    return true;
+}
+
+const std::vector<Ref<RuneRef>>& Runes::getRuneSlotMemory(int slot) const {
+    static const std::vector<Ref<RuneRef>> NONE;
+    return getSlotType(slot) < 0 ? NONE : _memory[slot];
+}
+
 bool Runes::hasSlotMemory(const RuneRef& rune, int slot) const {
-    return getSlotType(slot) >= 0 && std::ranges::count(_memory[slot], &rune, &Ref<RuneRef>::get) > 0;
+    return std::ranges::count(getRuneSlotMemory(slot), &rune, &Ref<RuneRef>::get) > 0;
 }
 
 GameModifiers Runes::getModifiers() const {
@@ -44,9 +60,8 @@ GameModifiers Runes::getModifiers() const {
 
 std::vector<Ref<ItemRef>> Runes::getChangeableRunes(int slot) const {
     std::vector<Ref<ItemRef>> runes;
-    if (hasSlotMemory(slot))
-        for (const Ref<RuneRef>& rune : _memory[slot])
-            if (rune != _runeSlots[slot])
-                runes.push_back(rune);
+    for (const Ref<RuneRef>& rune : getRuneSlotMemory(slot))
+        if (rune != getRuneSlot(slot))
+            runes.push_back(rune);
     return runes;
 }

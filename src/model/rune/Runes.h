@@ -19,8 +19,12 @@ public:
 
     // Nothing where none is set.
     const Slots& runeSlots() const { return _runeSlots; }
+    Ref<RuneRef> getRuneSlot(int slot) const;
+    // A null rune empties the slot. Returns false for a rune that does not fit.
+    bool setRuneSlot(const Ref<RuneRef>& rune, int slot);
+    // All runes that the slot has held; empty for an invalid slot.
+    const std::vector<Ref<RuneRef>>& getRuneSlotMemory(int slot) const;
     bool hasSlotMemory(const RuneRef& rune, int slot) const;
-    bool hasSlotMemory(int slot) const { return getSlotType(slot) >= 0 && !_memory[slot].empty(); }
     // The runes that a slot remembers, without the one that it holds.
     std::vector<Ref<ItemRef>> getChangeableRunes(int slot) const;
     GameModifiers getModifiers() const;

@@ -84,10 +84,10 @@ void RuneTile::animate() {
 
 void RuneTile::choose() {
     AudioManager::playSoundLink(SoundRef::BUTTON_CLICK);
-    if (me().runes()->hasSlotMemory(slot))
-        DialogManager::showDialog(make<RuneOptionsWindow>(*this));
-    else
+    if (me().runes()->getRuneSlotMemory(slot).empty())
         showUsableRunes(nullptr);
+    else
+        DialogManager::showDialog(make<RuneOptionsWindow>(*this));
 }
 
 void RuneTile::showUsableRunes(GameScreen* parent) {

@@ -7,7 +7,7 @@ RunesWindow::RunesWindow(const Ref<Runes>& runes, bool changeable) : GameSpriteW
     showText("nameTxt", ItemRef::getItemNamePlural(ItemRef::ITEM_TYPE_RUNE));
     for (int slot = 0; slot < Runes::SLOTS; ++slot)
         _tiles.push_back(
-            &place("slot" + std::to_string(slot), make<RuneTile>(slot, runes->runeSlots()[slot], changeable)));
+            &place("slot" + std::to_string(slot), make<RuneTile>(slot, runes->getRuneSlot(slot), changeable)));
     if (changeable)
         me().addEventListener(CharacterEvent::RUNES_CHANGE, this, &RunesWindow::onRunesChange);
     listenForClose();
@@ -15,7 +15,7 @@ RunesWindow::RunesWindow(const Ref<Runes>& runes, bool changeable) : GameSpriteW
 
 void RunesWindow::onRunesChange() {
     for (RuneTile* tile : _tiles) {
-        const Ref<RuneRef>& rune = me().runes()->runeSlots()[tile->slot];
+        const Ref<RuneRef> rune = me().runes()->getRuneSlot(tile->slot);
         if (tile->itemRef() == rune)
             continue;
         tile->setRune(rune);
