@@ -13,6 +13,7 @@
 #include "model/character/Inventory.h"
 #include "model/enchant/Enchants.h"
 #include "model/equipment/Equipment.h"
+#include "model/equipment/EquipmentBook.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/item/ItemBook.h"
 #include "model/mount/Mounts.h"
@@ -126,6 +127,21 @@ TEST(GearPlay, AWornSwordIsUpgradedAnAxeReforgedAndALookChosen) {
     EXPECT_EQ(me().equipment->getCosmeticSlot(0), ItemBook::lookup(WATCH_SWORD, EQUIPMENT));
     EXPECT_EQ(owned(EMBER_AXE, EQUIPMENT), 0);
     EXPECT_EQ(owned(STAR_STAFF, EQUIPMENT), 2);
+}
+
+TEST(GearPlay, GoldThatComesWhileAWindowIsOpenUnlocksItsRows) {
+    TownPlayer player({.prepare = [](world::Player& character) {
+        wearSword(character);
+        character.put(CHARACTER_GOLD, 0);
+    }});
+    showEquipmentUpgradeWindow(EquipmentBook::lookup(WATCH_SWORD), {});
+    showItemReforgeWindow(EquipmentBook::lookup(EMBER_AXE), {});
+    const auto unlocked = [&](const std::string& window) { return player.get(window + "/craftBtn").mouseEnabled(); };
+    for (const char* window : {"EquipmentUpgradeWindow", "ItemReforgeWindow"})
+        EXPECT_FALSE(unlocked(window)) << window;
+    player.command("give me currency 1 5000");
+    for (const char* window : {"EquipmentUpgradeWindow", "ItemReforgeWindow"})
+        EXPECT_TRUE(unlocked(window)) << window;
 }
 
 TEST(GearPlay, TheEquipmentWindowWearsPiecesAndGoesRoundTheSlots) {

@@ -1,6 +1,7 @@
 #include "ui/craft/ItemReforgeWindow.h"
 
 #include "model/language/LanguageLink.h"
+#include "ui/craft/CraftActions.h"
 #include "ui/craft/ItemConversionTile.h"
 
 ItemReforgeWindow::ItemReforgeWindow(const Ref<ItemRef>& item) : GameSpriteWindow("craft/ConversionWindow") {
@@ -9,8 +10,8 @@ ItemReforgeWindow::ItemReforgeWindow(const Ref<ItemRef>& item) : GameSpriteWindo
 
     std::vector<Ref<ItemRef>> targets = item->getReforgeableItems();
     std::erase(targets, nullptr);
-    placeList(RecipeTile::listOptions()).setRows(targets, [item](const Ref<ItemRef>& target) {
-        return make<ItemReforgeTile>(item, target);
-    });
+    ListView& list = placeList(RecipeTile::listOptions());
+    list.setRows(targets, [item](const Ref<ItemRef>& target) { return make<ItemReforgeTile>(item, target); });
+    followBag(this, [&list] { RecipeTile::updateAll(list); });
     listenForClose();
 }

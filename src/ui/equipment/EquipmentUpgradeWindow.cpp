@@ -2,6 +2,7 @@
 
 #include "events/tween/TweenEvent.h"
 #include "model/language/LanguageLink.h"
+#include "ui/craft/CraftActions.h"
 #include "ui/craft/ItemConversionTile.h"
 #include "ui/tutorial/Tutorial.h"
 
@@ -9,6 +10,7 @@ EquipmentUpgradeWindow::EquipmentUpgradeWindow(const Ref<ItemRef>& piece) : Game
     showText("nameTxt", lang::UI_UPGRADE());
     showText("descTxt", lang::UI_SELECT_ITEM_UPGRADE({piece->coloredName()}));
     list.setCount(int(piece->upgrades.size()), [piece](int path) { return make<EquipmentUpgradeTile>(piece, path); });
+    followBag(this, [this] { RecipeTile::updateAll(list); });
     addEventListener(TweenEvent::SCROLL_IN_COMPLETE, this, &EquipmentUpgradeWindow::checkTutorial);
     listenForClose();
 }
