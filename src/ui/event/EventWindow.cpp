@@ -32,7 +32,7 @@ ItemDatas entryConsumables(int eventType) {
 }  // namespace
 
 void showEntryConsumables(int eventType) {
-    showItems(entryConsumables(eventType), {.compare = false, .added = true, .name = lang::UI_ITEMS()});
+    showItems(entryConsumables(eventType), {.compare = false, .added = true});
 }
 
 EventWindow::EventWindow(const EventDescription& description, const WindowOptions& options)

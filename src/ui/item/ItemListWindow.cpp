@@ -32,7 +32,7 @@ ItemListWindow::ItemListWindow(const ItemDatas& items, const ItemListOptions& op
       _options(options),
       _few(countShown(items) <= 3),
       list(placeTiles(countShown(items))) {
-    const std::string title = !options.name.empty() ? options.name : options.added ? lang::UI_LOOT() : lang::UI_ITEMS();
+    const std::string title = options.name.empty() ? lang::UI_ITEMS() : options.name;
     showText("nameTxt", title);
     showPart("helpBtn", !options.helpText.empty());
     showPart("adBtn", options.adEnable && AppInfo::adsAvailable());

@@ -16,7 +16,7 @@ struct ItemListOptions {
     bool compare = true;
     // The player has just received the items: each tile offers its item's own action.
     bool added = false;
-    // The title, as HTML. If empty, it is "Received" with `added`, and else "Items".
+    // The title, as HTML; "Items" if empty.
     std::string name = {};
     bool large = false;
     // Each tile offers to be chosen, unless `added` is set.
@@ -32,7 +32,7 @@ ItemListWindow* showItems(const ItemDatas& items, const ItemListOptions& options
 ItemListWindow* showItem(const ItemData& item, const ItemListOptions& options = {});
 
 struct ReceiveOptions {
-    // The list's title; "Received" if empty.
+    // The list's title; "Items" if empty.
     std::string name = {};
     // Sent to the analytics before the character changes.
     std::optional<EconomyReport> report = {};

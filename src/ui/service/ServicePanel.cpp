@@ -3,7 +3,6 @@
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
 #include "model/currency/CurrencyRef.h"
-#include "model/language/LanguageLink.h"
 #include "ui/display/DisplayEffects.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemPurchase.h"
@@ -30,8 +29,7 @@ ServicePanel::ServicePanel(const std::vector<Ref<ServiceRef>>& services, const R
         Util::glow(&list.tileAt(index));
     if (_currencyID < 0)
         return;
-    onPress("consumablesBtn",
-            [this] { showItems(consumables(), {.compare = false, .added = true, .name = lang::UI_ITEMS()}); });
+    onPress("consumablesBtn", [this] { showItems(consumables(), {.compare = false, .added = true}); });
     me().on(CharacterEvent::INVENTORY_CHANGE, this, [this] { update(); });
     update();
 }

@@ -2,7 +2,6 @@
 
 #include "model/character/Character.h"
 #include "model/character/Inventory.h"
-#include "model/language/LanguageLink.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/zone/DifficultyTile.h"
 
@@ -12,8 +11,7 @@ DifficultyWindow::DifficultyWindow(const std::string& layout, const std::string&
     showText("nameTxt", title);
     listenForClose();
     onPress("consumablesBtn", [currencyID] {
-        showItems(me().inventory->getConsumablesByCurrencyID(currencyID),
-                  {.compare = false, .added = true, .name = lang::UI_ITEMS()});
+        showItems(me().inventory->getConsumablesByCurrencyID(currencyID), {.compare = false, .added = true});
     });
     me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &DifficultyWindow::update);
     update();
