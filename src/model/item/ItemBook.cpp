@@ -1,5 +1,7 @@
 #include "model/item/ItemBook.h"
 
+#include <algorithm>
+
 #include "model/bait/BaitBook.h"
 #include "model/bobber/BobberBook.h"
 #include "model/consumable/ConsumableBook.h"
@@ -14,6 +16,7 @@
 #include "model/mount/MountBook.h"
 #include "model/rune/RuneBook.h"
 #include "model/service/ServiceBook.h"
+#include "model/utility/Append.h"
 
 namespace {
 
@@ -49,15 +52,23 @@ constexpr auto BOOKS = [] {
 }  // namespace
 
 Ref<ItemRef> ItemBook::lookup(int id, int type) {
-    const bool known = type > 0 && type < ItemRef::ITEM_TYPE_COUNT && BOOKS[type].lookup;
+    const bool known = type > 0 && type < ItemRef::ITEM_TYPE_COUNT;
     return known ? BOOKS[type].lookup(id) : nullptr;
+}
+
+std::vector<Ref<ItemRef>> ItemBook::getItemsByType(int type, int minID, int maxID, int maxRank, int minTier) {
+    std::vector<Ref<ItemRef>> items;
+    const int size = type > 0 && type < ItemRef::ITEM_TYPE_COUNT ? BOOKS[type].size() : 0;
+    for (int id = std::max(minID, 0); id < size && id <= maxID; ++id)
+        if (const Ref<ItemRef> item = lookup(id, type);
+            item && (type != ItemRef::ITEM_TYPE_EQUIPMENT || (item->rank() <= maxRank && item->tier() >= minTier)))
+            items.push_back(item);
+    return items;
 }
 
 std::vector<Ref<ItemRef>> ItemBook::getAllItems() {
     std::vector<Ref<ItemRef>> items;
-    for (const TypeBook& book : BOOKS)
-        for (int id = 0; book.lookup && id < book.size(); ++id)
-            if (Ref<ItemRef> item = book.lookup(id))
-                items.push_back(item);
+    for (int type = 1; type < ItemRef::ITEM_TYPE_COUNT; ++type)
+        Util::append(items, getItemsByType(type, 0, MOST, MOST));
     return items;
 }

@@ -5,6 +5,8 @@
 
 #include "model/character/LoggedInPlayer.h"
 #include "model/equipment/EquipmentRef.h"
+#include "model/item/ItemBook.h"
+#include "model/utility/Parse.h"
 #include "server/ServerConstants.h"
 
 ItemData::ItemData(const XMLReader& element) : ItemData(ItemRef::fromXml(element), element["qty"].integer(1)) {}
@@ -23,6 +25,21 @@ ItemDatas ItemData::listFromMessage(const Message& message) {
     ItemDatas items;
     for (const Message& entry : message.get(ServerConstants::ITEM_LIST))
         if (ItemData item(entry); item.itemRef)
+            items.push_back(std::move(item));
+    return items;
+}
+
+ItemData ItemData::fromString(std::string_view text) {
+    std::vector<std::string_view> fields = Util::split(text, ':');
+    fields.resize(3);
+    return {ItemBook::lookup(Util::parseInteger(fields[0]), Util::parseInteger(fields[1])),
+            Util::parseInteger(fields[2])};
+}
+
+ItemDatas ItemData::listFromString(std::string_view text) {
+    ItemDatas items;
+    for (const std::string_view entry : Util::split(text, ','))
+        if (ItemData item = fromString(entry); item.itemRef)
             items.push_back(std::move(item));
     return items;
 }

@@ -17,12 +17,16 @@ struct ItemData {
     // "id" and "type" as every item is named, and "qty", which is 1 unless it stands there.
     explicit ItemData(const XMLReader& element);
     explicit ItemData(const Message& message);
+    // "id:type:qty", with the number of the type.
+    static ItemData fromString(std::string_view text);
 
     static ItemDatas parseXml(const XMLReader& parent) { return parent.list<ItemData>("item"); }
     // The items of the row's last list of this name.
     static ItemDatas parseLastList(const XMLReader& row, std::string_view list);
-    // Skips entries whose item is unknown.
+    // These skip entries whose item is unknown. In a text, "5:2:10,7:3:100" is ten of material 5 and a hundred of
+    // currency 7.
     static ItemDatas listFromMessage(const Message& message);
+    static ItemDatas listFromString(std::string_view text);
     void toMessage(Message& message) const;
 
     // Whether the player owns all of the items, multiplied by the given number.

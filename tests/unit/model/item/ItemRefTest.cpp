@@ -4,7 +4,7 @@
 
 #include "../BookTest.h"
 #include "model/assets/Asset.h"
-#include "model/currency/CurrencyRef.h"
+#include "model/currency/CurrencyBook.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/familiar/FamiliarBook.h"
 #include "model/guild/GuildShopBook.h"
@@ -35,6 +35,18 @@ TEST_F(ItemRefTest, IsFoundByIdAndType) {
     for (int type : {-1, 0, 1, 13, 15})
         EXPECT_FALSE(ItemBook::lookup(7, type)) << type;
     EXPECT_EQ(ItemBook::getAllItems().size(), 1);
+}
+
+TEST_F(ItemRefTest, IsListedByTypeAndRange) {
+    read<MaterialBook>("<material id='48'/><material id='49' tier='1'/><material id='100'/><material id='101'/>");
+    read<EquipmentBook>(
+        "<equipment id='10' tier='3'><upgrade id='11'/></equipment><equipment id='11'/>"
+        "<equipment id='20' tier='2'/><equipment id='21' tier='5'/>");
+    EXPECT_EQ(ids(ItemBook::getItemsByType(ItemRef::ITEM_TYPE_MATERIAL, 49, 100)), "49 100 ");
+    EXPECT_EQ(ids(ItemBook::getItemsByType(ItemRef::ITEM_TYPE_EQUIPMENT)), "10 20 21 ") << "without the upgrade";
+    EXPECT_EQ(ids(ItemBook::getItemsByType(ItemRef::ITEM_TYPE_EQUIPMENT, 10, 20, 1, 3)), "10 11 ");
+    EXPECT_EQ(ids(ItemBook::getItemsByType(15)), "");
+    EXPECT_EQ(ids(ItemBook::getAllItems()), "10 11 20 21 48 49 100 101 ");
 }
 
 TEST_F(ItemRefTest, ATypingErrorInATableIsLogged) {
@@ -139,6 +151,20 @@ TEST_F(ItemRefTest, SortsLootByWorth) {
     for (const ItemData& stack : ItemData::sortLoot(ItemData::parseXml(loot.root())))
         sorted.push_back(stack.itemRef);
     EXPECT_EQ(ids(sorted), "1 4 5 3 2 ");
+}
+
+TEST_F(ItemRefTest, StacksAreReadFromTexts) {
+    read<MaterialBook>("<material id='5'/>");
+    read<CurrencyBook>("<currency id='7'/>");
+    const auto written = [](const char* text) {
+        std::string stacks;
+        for (const auto& [item, qty] : ItemData::listFromString(text))
+            stacks += fmt::format("{}x{} ", qty, item->id);
+        return stacks;
+    };
+    EXPECT_EQ(written("5:2:10,999:2:1,7:3:100"), "10x5 100x7 ");
+    EXPECT_EQ(written("5:2,5:material:1,5:2:4:9"), "0x5 4x5 ");
+    EXPECT_EQ(written(""), "");
 }
 
 TEST_F(ItemRefTest, TravelsInMessages) {
