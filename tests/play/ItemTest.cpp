@@ -114,6 +114,26 @@ TEST_P(EquipPlay, ABetterWeaponIsComparedAndWorn) {
 
 INSTANTIATE_TEST_SUITE_P(DesktopAndPhone, EquipPlay, testing::Values(0, 1));
 
+TEST(ItemPlay, ADraggedTileLeavesACopyUnderThePointer) {
+    TownPlayer player;
+    const auto tile = make<ItemIcon>(gear(MOON_SABRE), 3, ItemIconOptions{.draggable = true});
+    Main::CONTAINER().addToLayer(tile, GameContainer::LAYER_UI);
+    tile->setPosition(300, 200);
+    std::string heard;
+    tile->on(ItemEvent::ITEM_DRAG_START, tile.get(), [&] {
+        EXPECT_EQ(tile->dragIcon()->qty(), 3);
+        heard += "start ";
+    });
+    tile->on(ItemEvent::ITEM_DRAG_STOP, tile.get(), [&] { heard += "stop "; });
+    player.press(*tile);
+    EXPECT_EQ(heard, "") << "a press alone is no drag";
+    const Point target = Main::CONTAINER().localToGlobal({500, 120});
+    player.drag(tile->localToGlobal({}), target);
+    EXPECT_EQ(heard, "start stop ");
+    EXPECT_EQ(tile->dragPoint(), Point(500, 120));
+    EXPECT_FALSE(tile->dragIcon());
+}
+
 TEST(ItemPlay, ThreeOfFiveChestsAreOpenedAndTheLootIsWorn) {
     TownPlayer player(
         {.prepare = [](world::Player& character) { character.put(CHARACTER_EQUIPMENT, std::vector<int>(8)); }});

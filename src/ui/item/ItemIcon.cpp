@@ -8,7 +8,11 @@
 #include "model/mount/Mounts.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/MouseEvent.h"
 #include "ui/display/DisplayColor.h"
+#include "ui/display/Screen.h"
+#include "ui/game/GameContainer.h"
 #include "ui/item/ItemRankTile.h"
 #include "ui/item/ItemStats.h"
 #include "ui/utility/LoadingTile.h"
@@ -86,6 +90,10 @@ ItemIcon::ItemIcon(const std::string& layout, const Ref<ItemRef>& item, int qty,
         setHandCursor(true);
         on(MouseEvent::OVER, this, [this] { setHovered(true); });
         on(MouseEvent::OUT, this, [this] { setHovered(false); });
+    }
+    if (options.draggable) {
+        addEventListener(MouseEvent::DOWN, this, &ItemIcon::onPressed);
+        addEventListener(Event::REMOVED_FROM_STAGE, this, &ItemIcon::drop);
     }
 }
 
@@ -219,6 +227,38 @@ void ItemIcon::setLocked(bool locked) {
 void ItemIcon::setHovered(bool hovered) {
     _hovered = hovered;
     updateLook();
+}
+
+void ItemIcon::onPressed() {
+    if (!itemRef())
+        return;
+    Screen::STAGE().addEventListener(MouseEvent::MOVE, this, &ItemIcon::drag);
+    Screen::STAGE().addEventListener(MouseEvent::UP, this, &ItemIcon::drop);
+}
+
+void ItemIcon::drag(const MouseEvent& event) {
+    const bool begins = !_dragIcon;
+    if (begins) {
+        _dragIcon = make<ItemIcon>(itemRef(), _qty);
+        Screen::CONTAINER().addToLayer(_dragIcon, GameContainer::LAYER_TOOLTIP);
+        disable();
+    }
+    const Point pointer = Screen::CONTAINER().globalToLocal(event.stagePoint);
+    _dragIcon->setPosition(pointer.x, pointer.y);
+    if (begins)
+        dispatchEvent(ItemEvent::ITEM_DRAG_START);
+}
+
+void ItemIcon::drop() {
+    Screen::STAGE().removeEventListener(MouseEvent::MOVE, this, &ItemIcon::drag);
+    Screen::STAGE().removeEventListener(MouseEvent::UP, this, &ItemIcon::drop);
+    const Ref<ItemIcon> copy = std::exchange(_dragIcon, nullptr);
+    if (!copy)
+        return;
+    _dragPoint = {copy->x(), copy->y()};
+    copy->remove();
+    enable();
+    dispatchEvent(ItemEvent::ITEM_DRAG_STOP);
 }
 
 void ItemIcon::setNotify(bool notify) {

@@ -18,6 +18,8 @@ class Asset;
 struct ItemIconOptions {
     // Lights up under the pointer.
     bool clickable = false;
+    // Lets the player drag a copy of the tile.
+    bool draggable = false;
     // The MountData, EnchantData or GuildShopRef that the tile stands for.
     Ref<Object> data = {};
     bool showRanks = true;
@@ -78,6 +80,11 @@ public:
     // A label of ItemCompareWidget; empty while no mark shows.
     std::string getComparison() const;
 
+    // The copy that is being dragged; null at other times.
+    const Ref<ItemIcon>& dragIcon() const { return _dragIcon; }
+    // Where the last drag has ended, in the root container.
+    Point dragPoint() const { return _dragPoint; }
+
     void loadAssets() override;
     void setVisible(bool visible) override;
 
@@ -92,6 +99,9 @@ private:
     void placePicture();
     void updateLook();
     void setHovered(bool hovered);
+    void onPressed();
+    void drag(const MouseEvent& event);
+    void drop();
 
     const bool _showRanks;
     bool _loaded;
@@ -100,6 +110,8 @@ private:
     Hidden _hidden = KNOWN;
     Ref<Asset> _asset;
     Ref<ItemCompareWidget> _compare;
+    Ref<ItemIcon> _dragIcon;
+    Point _dragPoint;
 
     DisplayObject& bg = part<DisplayObject>("bg");
     Clip& rarityClip = part<Clip>("color");
