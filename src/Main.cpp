@@ -157,7 +157,7 @@ void Main::debug(const std::string& text, bool force, bool html) {
         return;
     Ref<DebugText>& shown = _current->_debugText;
     if (!shown)
-        shown = make<DebugText>(20);
+        shown = make<DebugText>(20, DebugText::Margins{6, -4, 10});
     CONTAINER().addToLayer(shown, GameContainer::LAYER_DEBUGGER);
     shown->setVisible(!text.empty());
     shown->setText(text, html);

@@ -13,7 +13,7 @@ constexpr int REFRESH_MILLISECONDS = 1000;
 
 }  // namespace
 
-FPSCounter::FPSCounter() : DebugText(16) {
+FPSCounter::FPSCounter() : DebugText(16, {5, 4, 4}) {
     Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &FPSCounter::onFrame);
     show(Screen::STAGE().frameRate());
 }

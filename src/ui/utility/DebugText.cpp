@@ -2,7 +2,7 @@
 
 #include "ui/display/Screen.h"
 
-DebugText::DebugText(double size) {
+DebugText::DebugText(double size, const Margins& margins) : _margins(margins) {
     setMouseEnabled(false);
     setMouseChildren(false);
     _textField->setFormat({.size = size});
@@ -20,5 +20,8 @@ void DebugText::setText(const std::string& text, bool html) {
     else
         _textField->setText(text);
     _background->clear();
-    _background->fillRectangle({0, 0, _textField->textWidth() + 5, _textField->textHeight() + 4}, 0, 0.85);
+    const double below = _textField->lineCount() > 1 ? _margins.severalLines : _margins.oneLine;
+    _background->fillRectangle({0, 0, std::min(_textField->textWidth() + _margins.right, Screen::BOUNDS().width),
+                                std::min(_textField->textHeight() + below, Screen::BOUNDS().height)},
+                               0, 0.85);
 }
