@@ -26,13 +26,14 @@
 #include "model/variable/VariableBook.h"
 #include "server/ServerConstants.h"
 #include "tools/player/Player.h"
-#include "ui/ad/AdWindow.h"
 #include "ui/currency/CurrencyTile.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
+#include "ui/game/GameContainer.h"
 #include "ui/item/ItemContentsWindow.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemPurchase.h"
+#include "ui/menu/MenuTiles.h"
 #include "ui/payment/PaymentOpeners.h"
 #include "ui/payment/local/LocalStores.h"
 #include "ui/platform/local/LocalServices.h"
@@ -511,7 +512,8 @@ TEST(StorePlay, TheTownsAdvertIsRewarded) {
     TownPlayer player({.platform = 4});
     const ItemData reward = me().adItem().value();
     const int before = me().getItemQty(*reward.itemRef);
-    DialogManager::showDialog(make<AdWindow>());
+    Main::CONTAINER().addToLayer(makeMenuTile(MenuTile::AD), GameContainer::LAYER_UI);
+    player.press("MenuInterfaceAdTile");
     player.press("AdWindow/CheckBox");
     player.press("AdWindow/watchBtn");
     EXPECT_TRUE(player.see("ItemListWindow", 30));

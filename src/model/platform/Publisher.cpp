@@ -117,6 +117,25 @@ bool Publisher::doFernwickLoginCheck() {
     return true;
 }
 
+// On Steam the portal opens in a browser, which does not tell when it is closed.
+void Publisher::openPortal() {
+    if (!fernApiAvailable())
+        return;
+    fernwick::Mobile& panel = *_api->mobile();
+    if (!panel.reportsClosing())
+        Application::current().stage().addEventListener(Stage::ACTIVATE, this, &Publisher::onReturn);
+    panel.openFernwickWindow({}, {});
+}
+
+void Publisher::onReturn() {
+    Application::current().stage().removeEventListener(Stage::ACTIVATE, this, &Publisher::onReturn);
+    doFernwickLoginCheck();
+}
+
+void openFernwickPortal() {
+    services().publisher->openPortal();
+}
+
 fernwick::FernwickAPI* fernApi() {
     return services().publisher->api();
 }

@@ -18,10 +18,13 @@ public:
     bool ready() const { return _ready; }
     // Links the portal account that has signed in to the character, if it has none. Returns whether it sent the link.
     bool doFernwickLoginCheck();
+    // Opens the portal's own window. Does nothing while the SDK is not available.
+    void openPortal();
 
 private:
     void onEvent(const fernwick::APIEvent& event);
     void onReady();
+    void onReturn();
 
     Weak<fernwick::FernwickAPI> _api;
     bool _ready = false;
@@ -29,6 +32,7 @@ private:
     bool _signInChanged = false;
 };
 
+void openFernwickPortal();
 // Null where the SDK has not been started.
 fernwick::FernwickAPI* fernApi();
 // Whether the SDK is ready, on a system that it knows.

@@ -4,6 +4,9 @@
 #include "model/event/EventRef.h"
 #include "model/game/GameRequirement.h"
 #include "model/language/LanguageLink.h"
+#include "model/platform/Publisher.h"
+#include "ui/ad/AdWindow.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/payment/PaymentOpeners.h"
 #include "ui/settings/SettingsOpeners.h"
 
@@ -41,6 +44,11 @@ const MenuTileRow& rowOfTile(MenuTile tile) {
                                       [] { return lang::UI_FISHING(); }),
         {MONTH, "MenuInterfaceMonthTile", "month-card", [] { return lang::MONTH_INSTANCE_NAME(); },
          GameRequirement::TYPE_MONTHCARD, [] { showMonthCardWindow(); }},
+        // No menu has these two.
+        {FERNWICK, "MenuInterfaceFernwickTile", "fernwick", [] { return lang::UI_FERNWICK(); },
+         GameRequirement::TYPE_FERNWICK, openFernwickPortal},
+        {AD, "MenuInterfaceAdTile", "video", [] { return lang::AD_INSTANCE_NAME(); }, GameRequirement::TYPE_AD,
+         [] { DialogManager::showDialog(make<AdWindow>()); }},
     };
     return *std::ranges::find(ROWS, tile, &MenuTileRow::tile);
 }
