@@ -27,7 +27,8 @@ BattleVenue noVenue(const Message&) {
 
 BattleVenue duelVenue(const Message&) {
     return {[](double scale) {
-                return AssetLoader::getAsset(VariableBook::pvpDuelBattleBG(), {.center = true, .scale = scale});
+                return AssetLoader::getAsset(VariableBook::pvpDuelBattleBG(),
+                                             {.center = true, .loadLocal = true, .scale = scale});
             },
             VariableBook::pvpDuelBattleMusic()};
 }

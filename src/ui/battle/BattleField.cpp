@@ -64,7 +64,8 @@ BattleField::BattleField(const Messages& records, const BattleVenue& venue, bool
 }
 
 Ref<Asset> BattleField::getDeathAsset() {
-    return AssetLoader::getAsset(VariableBook::battleDeathAsset(), {.center = true, .scale = ASSET_SCALE});
+    return AssetLoader::getAsset(VariableBook::battleDeathAsset(),
+                                 {.center = true, .loadLocal = true, .scale = ASSET_SCALE});
 }
 
 // A scrolling background goes on with copies of itself. Every second one is mirrored, so that there is no seam.
