@@ -75,8 +75,10 @@ void setLootAside(GameServer& server, const TimedEvent& event) {
 void closeEndedEvents(GameServer& server) {
     for (int type = TimedEvent::PVP; type <= TimedEvent::GVE; ++type)
         for (const TimedEvent& event : TimedEvent::all(server, type))
-            if (event.close())
+            if (event.due()) {
                 setLootAside(server, event);
+                event.close();
+            }
 }
 
 // The residents go on playing, slowly enough for a player to pass them.

@@ -63,6 +63,10 @@ void GameServer::hangUp() {
         _sessions.back()->disconnect();
 }
 
+std::time_t GameServer::season() const {
+    return _tables.start();
+}
+
 int GameServer::open(const std::string& instance) {
     _gates.push_back(make<Gate>(*this, instance));
     return _gates.back()->port();

@@ -36,6 +36,8 @@ public:
     int open(const std::string& instance);
 
     const Rules& rules() const { return _rules; }
+    // The moment from which the dates of the tables count.
+    std::time_t season() const;
     Faults& faults() const { return _faults; }
     Accounts& accounts() { return _accounts; }
     Payments& payments() { return _payments; }

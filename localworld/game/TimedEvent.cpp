@@ -12,11 +12,13 @@ namespace world {
 using namespace ServerConstants;
 
 struct TimedEvent::Ledger {
-    void keep(Archive& archive) { archive("scores", scores)("seeded", seeded)("closed", closed); }
+    void keep(Archive& archive) { archive("scores", scores)("seeded", seeded)("closed", closed)("season", season); }
 
     // By the players' ids.
     std::map<int, Score> scores;
     bool seeded = false, closed = false;
+    // When the season began in which the event runs.
+    std::time_t season = 0;
 };
 
 struct TimedEvent::Ledgers {
@@ -172,6 +174,8 @@ TimedEvent::Ledger& TimedEvent::ledger() const {
     Ledger& ledger = _server->state<Ledgers>().byEvent[{_type, id()}];
     if (ledger.closed && !ended())
         ledger = {};
+    if (ledger.season == 0)
+        ledger.season = _server->season();
     if (started() && !std::exchange(ledger.seeded, true))
         for (const auto& player : _server->players())
             if (player->resident && (player->guild || !eventKindOf(_type).guild))
@@ -247,9 +251,17 @@ Message TimedEvent::standing(const Player& player) const {
         .putIf(_type == INVASION, INVASION_EVENT_COMMUNITY_POINTS, communityPoints());
 }
 
-bool TimedEvent::close() const {
+bool TimedEvent::due() const {
+    const Ledger& entry = ledger();
+    return !entry.closed && (ended() || entry.season != _server->season());
+}
+
+void TimedEvent::close() const {
     Ledger& entry = ledger();
-    return ended() && !std::exchange(entry.closed, true);
+    if (entry.season == _server->season())
+        entry.closed = true;
+    else
+        entry = {};
 }
 
 }  // namespace world

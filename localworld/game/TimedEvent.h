@@ -82,8 +82,10 @@ public:
     // The keys of a player's standing that this type reports.
     Message standing(const Player& player) const;
 
-    // Returns true once after the event has ended, and again if it has been run anew.
-    bool close() const;
+    // Whether the event has ended, in this season or in an earlier one, and has not been closed.
+    bool due() const;
+    // Once the loot is set aside. What an earlier season has left makes way for the new one.
+    void close() const;
 
 private:
     struct Ledger;

@@ -134,11 +134,14 @@ TEST_F(SavedWorldTest, AnEventThatHasEndedRunsAgainOnlyInANewSeason) {
 
     restart();
     EXPECT_FALSE(world::TimedEvent::current(world.game(), world::TimedEvent::GAUNTLET)) << "it does not run again";
+    world::TimedEvent::running(world.game(), world::TimedEvent::RIFT).score(*world.game().find("Maren"), 700, 99);
     Console(world).execute("clock 8d");
     restart();
     Ref<WorldClient> client = logIn();
     EXPECT_EQ(client->ask(12, 1, "{eve0: 1}").get(EVENT_POINTS, -1), 0);
     EXPECT_EQ(client->ask(12, 3, "{eve0: 1}").get(ITEM_LIST).size(), 3u) << "what was earned has waited";
+    EXPECT_EQ(client->ask(11, 2).get(EVENT_ID), 2) << "the rift has ended while the world was shut";
+    EXPECT_EQ(client->ask(11, 1, "{eve0: 2}").get(EVENT_POINTS, -1), 0) << "and runs anew";
     Console(world).execute("clock 62m");
     client = logIn();
     EXPECT_EQ(client->ask(12, 2).get(EVENT_ID), -1);
