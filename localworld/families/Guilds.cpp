@@ -62,8 +62,7 @@ Message join(GameServer& server, Guild& guild, Player& player, Guild::Rank rank)
         each.applicants.erase(player.id());
     player.invitations.clear();
     setGuild(player, &guild);
-    tellMembers(server, guild, GuildCommand::PLAYER_ADDED, player.profile().put(GUILD_RANK, rank));
-    guild.ranks[player.id()] = rank;
+    guild.add(server, player, rank);
     return guild.membership(server, player);
 }
 

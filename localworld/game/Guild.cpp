@@ -38,6 +38,13 @@ Message Guild::details(const Player& reader) const {
     return details.put(GUILD_MESSAGE, heardBy(reader, values.get(GUILD_MESSAGE)));
 }
 
+void Guild::add(const GameServer& server, const Player& player, Rank rank) {
+    for (const auto& [id, other] : ranks)
+        GameServer::tell(*server.find(id), GUILD_DALC, GuildCommand::PLAYER_ADDED,
+                         player.profile().put(GUILD_RANK, rank));
+    ranks[player.id()] = rank;
+}
+
 void Guild::store(const Item& item) {
     Messages stacks = values.get(CHARACTER_INVENTORY);
     stacks.push_back(toMessage(item));

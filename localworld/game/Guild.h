@@ -37,6 +37,8 @@ public:
     // The guild's part of a member's login record, and the details that its windows request.
     Message membership(const GameServer& server, const Player& player) const;
     Message details(const Player& reader) const;
+    // Enters a player in the list of members, and tells the others.
+    void add(const GameServer& server, const Player& player, Rank rank);
     // Adds a hall item to what the guild owns.
     void store(const Item& item);
     bool owns(const Item& item) const;

@@ -174,12 +174,12 @@ void introduce(GameServer& server, Player& player) {
     Feature::run(&Feature::Hooks::introduce, server, player);
 }
 
-void season(GameServer& server, Player& player) {
+void season(GameServer& server, Player& player, const std::string& name) {
     constexpr int LEVEL = 30, HOUR = 3600'000;
     grow(player, LEVEL);
     player.put(CHARACTER_EXP, (2 * Player::experienceOf(LEVEL) + Player::experienceOf(LEVEL + 1)) / 3);
     // The first choice of name and looks has been made.
-    player.put(CHARACTER_NAME, "Maren").put(CHARACTER_INVENTORY, {});
+    player.put(CHARACTER_NAME, name).put(CHARACTER_INVENTORY, {});
     Items bag;
     for (ItemType type : {EQUIPMENT, MATERIAL, CONSUMABLE, FAMILIAR, RUNE, ENCHANT, MOUNT, FISH, BAIT, BOBBER})
         for (Item item : server.rules().all(type)) {
@@ -233,8 +233,8 @@ void season(GameServer& server, Player& player) {
         .put(FISHING_EVENT_LOOT_ID, 1)
         .put(CHARACTER_NBP_DATE, dateFromNow());
     Guild& guild = server.guilds.begin()->second;
-    guild.ranks[player.id()] = Guild::OFFICER;
     player.guild = &guild;
+    guild.add(server, player, Guild::OFFICER);
     Feature::run(&Feature::Hooks::season, server, player);
 }
 

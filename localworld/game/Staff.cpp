@@ -64,8 +64,7 @@ void introduceStaff(GameServer& server, Player& player, const std::string& user)
     if (user != "admin" && user != "moderator")
         return;
     const std::string name = user == "admin" ? "Aldith" : "Osric";
-    season(server, player);
-    player.put(CHARACTER_NAME, server.find(name) ? name + std::to_string(player.id()) : name);
+    season(server, player, server.find(name) ? name + std::to_string(player.id()) : name);
     appoint(player, user == "admin" ? Office::ADMINISTRATOR : Office::MODERATOR);
 }
 

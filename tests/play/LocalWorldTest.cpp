@@ -112,6 +112,16 @@ TEST_F(LocalWorldTest, LetsPlayersMeet) {
     EXPECT_EQ(wren->next(5, 13).get(CHARACTER_NAME), "Rill");
 }
 
+TEST_F(LocalWorldTest, AGuildHearsOfANewOfficerBeforeHeLogsIn) {
+    const Ref<WorldClient> maren = make<WorldClient>(world), osric = make<WorldClient>(world);
+    ASSERT_TRUE(maren->enter() && osric->enter());
+    maren->ask(4, 1, R"({use3: "veteran"})");
+    maren->heard.clear();
+    const int id = osric->ask(4, 1, R"({use3: "moderator"})").get(CHARACTER_ID);
+    EXPECT_EQ(maren->next(9, 20).get(CHARACTER_NAME), "Osric");
+    EXPECT_EQ(maren->next(0, 8).get(CHARACTER_ID), id);
+}
+
 TEST_F(LocalWorldTest, ANewPlayerIsBefriendedByARenamedResident) {
     world::Player& mira = *world.game().find("Mira");
     mira.put(CHARACTER_NAME, "Mirabel");
