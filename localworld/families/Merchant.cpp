@@ -37,10 +37,8 @@ Message deliver(const Request& request, const Item& item) {
     }
     const pugi::xml_node row = request.server.rules().item(item);
     const std::string_view type = row.attribute("type").value();
-    if (type == "gold") {
-        player.give({{GOLD, CURRENCY, row.attribute("value").as_int() * item.quantity}});
-        return listOf({});
-    }
+    if (type == "gold")
+        return listOf(player.give({{GOLD, CURRENCY, row.attribute("value").as_int() * item.quantity}}));
     if (type == "statreset")
         return listOf({}).add(player.resetStats());
     if (type == "customize") {
@@ -48,9 +46,10 @@ Message deliver(const Request& request, const Item& item) {
         return listOf({item});
     }
     const auto refill = std::ranges::find(REFILLS, type, &std::pair<std::string_view, Currency>::first);
-    if (refill != std::end(REFILLS))
-        player.give({{refill->second, CURRENCY, player.capacity(refill->second) * item.quantity}});
-    return listOf({}).add(player.timers());
+    if (refill == std::end(REFILLS))
+        return listOf({});
+    const Item units{refill->second, CURRENCY, player.capacity(refill->second) * item.quantity};
+    return listOf(player.give({units})).add(player.timers());
 }
 
 // Every price that one of the item can have in a currency. Sales count whatever their dates: the client's clock may be

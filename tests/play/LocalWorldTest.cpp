@@ -229,6 +229,8 @@ TEST_F(LocalWorldTest, KeepsAccountOfWhatIsBoughtAndMade) {
         {"the same in a wrong currency", 7, 1, "{ite0: 2, ite1: 4, ite2: 3, curr0: 2, curr2: 120}", "err0: 42"},
         {"more than he can pay for", 7, 1, "{ite0: 4, ite1: 4, ite2: 500, curr0: 2, curr2: 5000}", "err0: 21"},
         {"a second unique item", 7, 1, "{ite0: 63, ite1: 1, ite2: 1, curr0: 2, curr2: 900}", "err0: 116"},
+        {"gold", 7, 1, "{ite0: 1, ite1: 5, ite2: 1, curr0: 2, curr2: 5}", "ite3: [{ite0: 1, ite1: 3, ite2: 1000}]"},
+        {"a good rest", 7, 1, "{ite0: 7, ite1: 5, ite2: 1, curr0: 2, curr2: 10}", "ite3: [{ite0: 4, ite1: 3, ite2: "},
         {"a better dagger", 7, 4, "{ite0: 2, ite1: 1, cra0: 0}", "ite4: {ite3: [{ite0: 101, ite1: 1, ite2: 1}]}"},
         {"another one, without a dagger", 7, 4, "{ite0: 2, ite1: 1, cra0: 0}", "err0: 36"},
         {"a fusion without its recipe", 7, 7, "{ite0: 2}", "err0: 98"},
