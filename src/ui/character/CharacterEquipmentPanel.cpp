@@ -41,6 +41,9 @@ CharacterEquipmentPanel::CharacterEquipmentPanel(const Ref<CharacterData>& chara
     }
     if (MountBook::size() > 0)
         _tiles.push_back(&place("mount", make<CharacterMountTile>(characterData, editable)));
+    Sprite& stand = part<Sprite>("display");
+    stand.setMouseEnabled(false);
+    stand.setMouseChildren(false);
     update();
 }
 
