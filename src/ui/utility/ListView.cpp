@@ -148,8 +148,9 @@ void ListView::scrollToRow(int row) {
 
 void ListView::onScroll() {
     const double top = std::min(_bar->scrollPosition() * _rowHeight, _lastTop), bottom = top + viewLength();
+    // A few tiles side by side stand in the middle.
     if (_options.horizontal)
-        contents().setX(-top);
+        contents().setX(std::max(0.0, std::floor((viewLength() - _rows * _rowHeight) / 2)) - top);
     else
         contents().setY(-top);
     const auto firstThatIsNot = [this](auto test) {
