@@ -169,7 +169,7 @@ TEST(GearPlay, TheExchangeSparesWornCopiesLockedItemsAndWhatIsFilteredOut) {
     showFeature(Feature::CRAFT);
     player.press("CraftWindow/exchangeTab");
     player.press("CraftWindow/exchangeBtn");
-    EXPECT_TRUE(player.reads("Choose something to exchange"));
+    EXPECT_TRUE(player.reads("Choose something to salvage"));
     closeWindow(player, "DialogWindow");
 
     const auto offered = [&] { return player.get<ListView>("CraftExchangePanel/ListView").count(); };

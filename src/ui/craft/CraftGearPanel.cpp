@@ -29,7 +29,6 @@ CraftGearPanel::CraftGearPanel(Work work)
       _filters(getGearFilters()),
       dropdown(place("dropdown", make<Dropdown>(lang::UI_ITEMS(), ItemFilter::toOptions(_filters)))) {
     showText("nameTxt", work == UPGRADE ? lang::UI_SELECT_UPGRADE_ITEMS() : lang::UI_SELECT_REFORGE_ITEMS());
-    list.setEmptyText(work == UPGRADE ? lang::UI_NO_UPGRADE_ITEMS() : lang::UI_NO_REFORGE_ITEMS());
     searchTxt.addEventListener(Event::CHANGE, this, &CraftGearPanel::rebuild);
     dropdown.addEventListener(Event::CHANGE, this, &CraftGearPanel::rebuild);
     followBag(this, [this] { rebuild(); });
@@ -55,6 +54,10 @@ ItemDatas CraftGearPanel::getStacks() const {
 }
 
 void CraftGearPanel::rebuild() {
+    const bool filtered = !searchTxt.text().empty() || dropdown.selectedIndex() > 0;
+    list.setEmptyText(filtered           ? "ui_no_items"_text()
+                      : _work == UPGRADE ? lang::UI_NO_UPGRADE_ITEMS()
+                                         : lang::UI_NO_REFORGE_ITEMS());
     list.setRows(getStacks(), [upgrade = _work == UPGRADE](const ItemData& stack) {
         const auto tile = make<ItemIcon>(stack.itemRef, stack.qty, ItemIconOptions{.clickable = true});
         tile->setItemTooltipType(upgrade ? ItemTooltip::TYPE_UPGRADE : ItemTooltip::TYPE_REFORGE);
