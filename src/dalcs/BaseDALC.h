@@ -47,13 +47,17 @@ public:
     template <class T>
     using Argument = std::conditional_t<std::is_same_v<T, Messages>, Records, T>;
 
-    Ref<Request> operator()(const Argument<Values>&... values) const {
-        Message message;
-        std::apply([&](auto... keys) { (message.put(keys, values), ...); }, _keys);
-        return RequestFamily::of(_family).send(_number, std::move(message));
-    }
+    Ref<Request> operator()(const Argument<Values>&... values) const { return send(true, values...); }
+    // For the client's own repeats, which must not count as the player's activity.
+    Ref<Request> quietly(const Argument<Values>&... values) const { return send(false, values...); }
 
 private:
+    Ref<Request> send(bool idleTimer, const Argument<Values>&... values) const {
+        Message message;
+        std::apply([&](auto... keys) { (message.put(keys, values), ...); }, _keys);
+        return RequestFamily::of(_family).send(_number, std::move(message), idleTimer);
+    }
+
     Family _family;
     int _number;
     std::tuple<MessageKey<Values>...> _keys;
