@@ -111,6 +111,8 @@ void LocalWorld::start(const Options& options) {
     _web->setFile("me", R"({"token_for_business": "visitor"})");
     for (const char* shop : {"mobile/IOSValidate.php/", "quillMarchPay/commonPay/commonPay.php/"})
         _web->setForm(shop, [this](const std::string& data) { return _game->payments().receive(data); });
+    _web->setForm("quillMarchPay/commonPay/queryOrder.php/",
+                  [this](const std::string& data) { return _game->payments().findUnreported(data); });
 }
 
 void LocalWorld::stop() {

@@ -34,6 +34,7 @@
 #include "ui/input/Keys.h"
 #include "ui/input/SoftKeyboard.h"
 #include "ui/item/ItemTooltip.h"
+#include "ui/payment/PaymentOpeners.h"
 #include "ui/payment/utility/PaymentUtility.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/DebugText.h"
@@ -101,6 +102,7 @@ void Main::start() {
         Http::send({.url = AppInfo::getPolicyUrl(), .allowPlain = true}, this, [](const HttpResponse&) {});
     updateResolution();
     updateFullscreen();
+    startStores(this);
     loadExtensions(this);
     if (saveState().logosDisabled()) {
         showBackground();

@@ -127,14 +127,13 @@ Message completeSteamPurchase(const Request& request) {
 
 std::string setGoodsDelay(GameServer& server, std::istream& words) {
     words >> server.payments().goodsDelay;
-    return "Paid items and month cards arrive after " + std::to_string(server.payments().goodsDelay) + " seconds.\n";
+    return "What was paid for arrives after " + std::to_string(server.payments().goodsDelay) + " seconds.\n";
 }
 
 const Feature STORE({
     .login = [](GameServer& server, Player& player, Message& record) { record.add(turnOffer(server, player)); },
     .tick = turnOffers,
-    .commands = {{"goods", "SECONDS", "sets how long items and month cards that were paid for take to arrive",
-                  setGoodsDelay}},
+    .commands = {{"goods", "SECONDS", "sets how long the goods of a payment take to arrive", setGoodsDelay}},
 });
 
 constexpr Command OFFERS[] = {

@@ -56,17 +56,27 @@ std::string Payments::receive(const std::string& data) {
     const int character = std::atoi(member(order, store ? "charID" : "sUserId").c_str());
     const int platform = store ? IOS : std::max<int>(ANDROID, std::atoi(member(order, "platform").c_str()));
     _waiting.push_back({character, id, Platform(platform), receipt});
+    if (platform == ANDROID)
+        _unreported.emplace(member(order, "device"), id);
     return answer(0);
+}
+
+std::string Payments::findUnreported(const std::string& data) {
+    const std::string device = member(nlohmann::json::parse(fromBase64(data), nullptr, false), "device");
+    nlohmann::json products = nlohmann::json::array();
+    const std::lock_guard lock(_mutex);
+    const auto [first, last] = _unreported.equal_range(device);
+    for (auto payment = first; payment != last; ++payment)
+        products.push_back(payment->second);
+    _unreported.erase(device);
+    return products.dump();
 }
 
 void Payments::deliver(const GameServer& server) {
     const std::lock_guard lock(_mutex);
     for (Payment& payment : _waiting)
-        if (payment.due == 0) {
-            const pugi::xml_node sold = product(payment.product);
-            const bool late = payment.receipt.empty() && (sold.child("item") || isMonthCard(sold));
-            payment.due = nowMilliseconds() + (late ? std::int64_t(goodsDelay) * 1000 : 0);
-        }
+        if (payment.due == 0)
+            payment.due = nowMilliseconds() + (payment.receipt.empty() ? std::int64_t(goodsDelay) * 1000 : 0);
     std::erase_if(_waiting, [&](const Payment& payment) {
         if (payment.due > nowMilliseconds())
             return false;

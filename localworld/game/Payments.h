@@ -1,7 +1,8 @@
-// What is sold for money. The stores tell the web side who has paid for what. Credits, and all that comes with a
-// receipt, are there before the next request is answered; the other stores' goods take a few seconds.
+// What is sold for money. The stores tell the web side who has paid for what. What comes with a receipt is there before
+// the next request is answered; the other stores' goods take a few seconds.
 #pragma once
 
+#include <map>
 #include <mutex>
 #include <pugixml.hpp>
 #include <set>
@@ -35,6 +36,9 @@ public:
     // the number of the sale: "ormsgate.gems1#17". The answer is {"error": 0}, or -2 for a receipt that has served
     // before, or -1.
     std::string receive(const std::string& data);
+    // For Android's channel, which looks for payments that it has not reported to the game: takes the text of an object
+    // with the "device" of the orders, and returns a list of products. Each payment is named once.
+    std::string findUnreported(const std::string& data);
     // Hands out what has been paid for and is due.
     void deliver(const GameServer& server);
     void keep(Archive& archive);
@@ -45,7 +49,7 @@ public:
     // Gives the goods and keeps a record. A month card gives nothing before it is activated.
     static Items sell(Player& player, pugi::xml_node product, Platform platform, const std::string& order);
 
-    // How many seconds the items and month cards of an order take to arrive.
+    // How many seconds the goods of an order take to arrive.
     int goodsDelay = 3;
 
 private:
@@ -66,6 +70,8 @@ private:
     std::mutex _mutex;
     std::set<std::string> _receipts;
     std::vector<Payment> _waiting;
+    // By device.
+    std::multimap<std::string, std::string> _unreported;
 };
 
 }  // namespace world

@@ -15,6 +15,7 @@
 #include "ui/duel/DuelActions.h"
 #include "ui/instance/ArrivalPopups.h"
 #include "ui/instance/Instance.h"
+#include "ui/payment/Deliveries.h"
 #include "ui/payment/PaymentOpeners.h"
 #include "ui/tutorial/Tutorial.h"
 
@@ -36,9 +37,14 @@ bool checkLootInRoom() {
     return scenes()->shownRoom() && checkEventLoot();
 }
 
+bool checkArrivedGoods() {
+    return mine<Deliveries>().showArrived();
+}
+
 // The most urgent first. Each returns whether it has opened something.
 constexpr bool (*CHECKS[])() = {
     checkPendingPurchases,
+    checkArrivedGoods,
     checkCharacter,
     checkRoom<&ArrivalPopups::checkDuePopups>,
     checkDungeonReturn,

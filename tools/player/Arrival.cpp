@@ -10,6 +10,7 @@
 #include "tools/player/Player.h"
 #include "tools/player/Quiet.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/payment/PaymentNBPWindow.h"
 
 world::Player& Player::character() {
     return *_world.game().find(me().id());
@@ -64,7 +65,10 @@ void Player::closePopups() {
         GameScreen* popup = DialogManager::getLastDialog();
         if (popup && closed == MOST)
             throw std::runtime_error(finder::className(*popup) + " stays open; see tools/player/Quiet.cpp");
-        if (popup)
+        // This one ignores the back key.
+        if (dynamic_cast<PaymentNBPWindow*>(popup))
+            press("PaymentNBPWindow/closeBtn");
+        else if (popup)
             popup->doBack();
     }
 }

@@ -28,13 +28,6 @@ std::optional<IOSPurchase> AppStore::shiftIOSPurchase(int type) {
     return purchase;
 }
 
-void AppStore::resume(int charID) {
-    for (auto own = _postponed.find(charID); own != _postponed.end(); own = _postponed.find(charID)) {
-        _pending.push_back(own->second);
-        _postponed.erase(own);
-    }
-}
-
 void AppStore::reportSuccess(const IOSPurchase& purchase) {
     if (std::ranges::count(_reported, purchase.transactionID))
         return;

@@ -40,13 +40,9 @@ public:
     virtual void purchaseProduct(const std::string& /*productID*/) {}
     virtual void finishTransaction(const std::string& /*transactionID*/) {}
 
-    // Purchases that no order was waiting for are pending until the window of their payment type takes them.
+    // Purchases that belong to no open payment sheet are pending until the window of their payment type takes them.
     bool hasIOSPurchase(int type) const;
     std::optional<IOSPurchase> shiftIOSPurchase(int type);
-    // A purchase that could not be checked is pending again when its buyer logs in the next time. Until then its window
-    // would only open to fail once more.
-    void postpone(int charID, const IOSPurchase& purchase) { _postponed.emplace(charID, purchase); }
-    void resume(int charID);
 
 protected:
     // For the kit. A listener that takes the purchase calls preventDefault() on the event.
@@ -54,7 +50,6 @@ protected:
 
 private:
     std::vector<IOSPurchase> _pending;
-    // By the buyer's id.
-    std::multimap<int, IOSPurchase> _postponed;
+    // By their transaction ids. The kit may repeat itself.
     std::vector<std::string> _reported;
 };

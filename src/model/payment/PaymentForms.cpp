@@ -5,12 +5,14 @@
 #include <nlohmann/json.hpp>
 
 #include "model/date/ServerClock.h"
+#include "model/payment/Store.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/GameAnalytics.h"
 #include "model/utility/Parse.h"
 #include "model/utility/SaveState.h"
 #include "model/utility/Times.h"
 #include "runtime/net/Http.h"
+#include "runtime/text/Markup.h"
 
 namespace {
 
@@ -32,7 +34,7 @@ std::string toBase64(const std::string& bytes) {
 
 AndroidIAB::Order makeChannelOrder(const PaymentData& payment) {
     return {.productID = payment.paymentRef->paymentID,
-            .price = payment.price,
+            .price = plainText(payment.price),
             .productName = payment.paymentRef->name(),
             .charID = saveState().characterID(),
             .serverID = saveState().serverID(),
@@ -41,12 +43,10 @@ AndroidIAB::Order makeChannelOrder(const PaymentData& payment) {
             .queryTradeStateURL = AppInfo::getAndroidQueryOrderURL()};
 }
 
-void validateReceipt(const IOSPurchase& purchase, int charID, Object* owner, std::function<void(ReceiptVerdict)> done) {
-    const std::string data = toBase64(toJson({{"receipt", purchase.receipt},
-                                              {"userID", AppInfo::userID()},
-                                              {"charID", charID},
-                                              {"serverID", saveState().serverID()}}));
-    Http::send({.url = AppInfo::getIosValidateURL(), .form = {{"data", data}}}, owner,
+void validateReceipt(const IOSPurchase& purchase, int charID, int serverID, std::function<void(ReceiptVerdict)> done) {
+    const std::string data = toBase64(toJson(
+        {{"receipt", purchase.receipt}, {"userID", AppInfo::userID()}, {"charID", charID}, {"serverID", serverID}}));
+    Http::send({.url = AppInfo::getIosValidateURL(), .form = {{"data", data}}}, store().appStore.get(),
                [done = std::move(done)](const HttpResponse& response) {
                    done(response.ok ? readReceiptVerdict(response.body) : ReceiptVerdict::UNREACHABLE);
                });

@@ -11,8 +11,9 @@ AndroidIAB::Order makeChannelOrder(const PaymentData& payment);
 
 enum class ReceiptVerdict { ACCEPTED, REDEEMED, REFUSED, UNREACHABLE };
 
-// Asks the web service about the receipt of an App Store purchase. On ACCEPTED the server has granted the purchase.
-void validateReceipt(const IOSPurchase& purchase, int charID, Object* owner, std::function<void(ReceiptVerdict)> done);
+// Asks the web service about the receipt of an App Store purchase. On ACCEPTED the server has granted the purchase to
+// that character of that world.
+void validateReceipt(const IOSPurchase& purchase, int charID, int serverID, std::function<void(ReceiptVerdict)> done);
 // Only an explicit "error" of 0 accepts.
 ReceiptVerdict readReceiptVerdict(const std::string& answer);
 

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <nlohmann/json.hpp>
 
+#include "model/date/ServerClock.h"
 #include "model/equipment/EquipmentRef.h"
 #include "model/rarity/RarityRef.h"
 #include "model/utility/Parse.h"
@@ -101,6 +102,15 @@ SaveState::SaveState() : _file(storageFolder() / "local"), _values(std::make_uni
             writePassword(name, password);
         moved |= _values->erase(key) > 0;
     }
+    // And the orders for money, with the one month card that was paid for, under each character's id.
+    const Value before = *_values;
+    for (const auto& [key, value] : before.items())
+        if (const bool card = key.starts_with("PAID_MONTH_CARD_"); card || key.starts_with("ORDERS_")) {
+            moved |= _values->erase(key) > 0;
+            if (card && isTrue(value))
+                (*_values)["PAID_MONTH_CARDS" + key.substr(key.rfind('_'))] =
+                    Value::array({fmt::format("{} {}", ServerClock::today(), textOf(value))});
+        }
     if (moved)
         write();
 }

@@ -2,17 +2,21 @@
 
 #include "Main.h"
 #include "extensions/ServerExtension.h"
+#include "model/currency/CurrencyRef.h"
 #include "model/language/ErrorMessage.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
+#include "ui/payment/Deliveries.h"
 #include "ui/platform/PlatformOpeners.h"
 #include "ui/service/ServiceOpeners.h"
 
 namespace {
 
 void offerCurrency(int currencyID, const std::string& text) {
+    if (currencyID == CurrencyRef::CURRENCY_CREDITS && loggedIn() && mine<Deliveries>().awaitsCredits())
+        return showError("ui_payment_awaited"_text());
     confirm(nullptr, lang::ERROR_NAME(), text, [=] { showCurrencyServices(currencyID); });
 }
 

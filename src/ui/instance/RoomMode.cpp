@@ -1,5 +1,6 @@
 #include "ui/instance/RoomMode.h"
 
+#include "hub/CheckChain.h"
 #include "hub/Hud.h"
 #include "hub/Scenes.h"
 #include "ui/dialog/DialogManager.h"
@@ -17,4 +18,6 @@ void setRoomMode(RoomMode mode) {
         DialogManager::clearDialogs(DialogManager::Clear::ROOM_MODE);
     room->setMode(mode);
     updateHud();
+    if (mode == RoomMode::NONE)
+        runCheckChain();
 }

@@ -1,33 +1,41 @@
 #include "ui/payment/Deliveries.h"
 
-#include <memory>
+#include <algorithm>
 
-#include "com/harrowfen/AndroidIAB.h"
 #include "dalcs/CharacterDALC.h"
 #include "hub/CheckChain.h"
 #include "hub/Scenes.h"
 #include "model/character/Character.h"
 #include "model/language/LanguageLink.h"
 #include "model/payment/MonthCards.h"
-#include "model/payment/Orders.h"
 #include "model/payment/PaymentBook.h"
 #include "model/payment/Store.h"
-#include "model/platform/AppInfo.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/Saturated.h"
-#include "runtime/time/Timer.h"
+#include "model/utility/SaveState.h"
+#include "server/ErrorCode.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
-#include "ui/dialog/Loading.h"
+#include "ui/instance/RoomMode.h"
 #include "ui/item/ItemContentsWindow.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/item/ItemUse.h"
-#include "ui/payment/utility/PaymentUtility.h"
-#include "ui/platform/Offerwall.h"
 #include "ui/shop/ShopWindow.h"
 
 namespace {
+
+using enum PaymentRef::PaymentType;
+
+// The player waits for the first question and its repeats, which are some seconds apart. Each quiet one comes after
+// twice the pause before.
+constexpr int CHECKS_MAX = 3, QUIET_CHECKS = 7;
+constexpr double CHECKS_DELAY = 2;
+
+// In a fight, a run or while fishing, a window would be in the way.
+bool isPlayerFree() {
+    return scenes() && scenes()->shownRoom() && roomMode() == RoomMode::NONE;
+}
 
 void leaveTheCounter() {
     if (auto* contents = DialogManager::find<ItemContentsWindow>())
@@ -36,144 +44,185 @@ void leaveTheCounter() {
         shop->update();
 }
 
-bool isMonthCard(const Delivery& delivery) {
-    return delivery.product->type == PaymentRef::PAYMENT_TYPE_MONTH;
+Ref<Request> sendQuestion(const PaymentRef& product, bool quiet) {
+    const auto send = [quiet](const auto& command, const auto&... values) {
+        return quiet ? command.quietly(values...) : command(values...);
+    };
+    return product.type == PAYMENT_TYPE_CREDITS ? send(CharacterDALC::doUpdateCurrencies)
+           : product.type == PAYMENT_TYPE_MONTH ? send(CharacterDALC::doActiveMonthCard, product.paymentID)
+                                                : send(CharacterDALC::doInventoryCheck);
 }
 
-bool hasArrived(const PaymentRef& product) {
-    const std::optional<PaymentOrder> order = findOrder(me().id(), product.paymentID);
-    const std::optional<ItemData>& goods = product.itemData;
-    return order && goods && goods->itemRef && me().getItemQty(*goods->itemRef) > order->baseline;
-}
-
-// On iOS the receipt of an open transaction is checked first, and must still find its order.
-bool isReceiptDue(const PaymentRef& product) {
-    const PaymentUtility* order = PaymentUtility::current();
-    return AppInfo::platform() == AppInfo::PLATFORM_IOS &&
-           (store().appStore->hasIOSPurchase(product.type) || (order && order->product.paymentID == product.paymentID));
-}
-
-// The reply has absolute quantities.
-void applyInventory(const Message& reply) {
-    me().updateInventoryItems(ItemData::listFromMessage(reply));
+// How many the character has of the item that the product brings.
+int getOwned(const PaymentRef& product) {
+    return product.itemData && product.itemData->itemRef ? me().getItemQty(*product.itemData->itemRef) : 0;
 }
 
 }  // namespace
 
-Deliveries::Deliveries() : _nextCheck(make<Timer>(1000 * CHECKS_DELAY)) {
-    _nextCheck->on(Timer::TIMER, this, [this] { checkOrders(); });
-    store().appStore->on(Event::CHANGE, this, runCheckChain);
-    AndroidIAB::androidIAB().on(AndroidBillingEvent::PURCHASE_SUCCEEDED, this,
-                                [this](const AndroidBillingEvent& event) {
-                                    const Ref<PaymentRef> product = PaymentBook::lookupID(event.itemId);
-                                    if (product && !event.defaultPrevented())
-                                        refresh(*product);
-                                });
+void lookForPayment(const std::string& productID) {
+    if (loggedIn())
+        return mine<Deliveries>().lookFor(productID);
+    SaveState::Texts reported = saveState().reportedPayments();
+    reported.push_back(productID);
+    saveState().setReportedPayments(reported);
 }
 
 void Deliveries::created() {
-    store().appStore->resume(me().id());
-    _nextCheck->start();
+    store().appStore->on(Event::CHANGE, this, runCheckChain);
+    activateMonthCards();
+    for (const std::string& productID : saveState().reportedPayments())
+        lookFor(productID);
+    saveState().setReportedPayments({});
 }
 
-void Deliveries::deliver(const Delivery& delivery) {
-    const PaymentRef& product = *delivery.product;
-    if (product.type != PaymentRef::PAYMENT_TYPE_CREDITS)
-        return collect(delivery);
-    // The record of a new login may hold them already.
-    if (delivery.newLogin)
-        refresh(product);
-    else
-        me().setCredits(Util::saturated(double(me().credits()) + delivery.credits));
-    showCreditsPurchased(delivery.credits, ECONOMY_TYPE_IAP);
-}
-
-void Deliveries::resume() {
-    _nextCheck->setDelay(1000 * CHECKS_DELAY);
-    _nextCheck->start();
-    checkOrders();
-}
-
-// What comes opens a window, so it waits for the room.
-void Deliveries::checkOrders() {
-    const std::vector<PaymentOrder> orders = getOrders(me().id());
-    if (orders.empty())
-        return _nextCheck->stop();
-    if (!scenes() || !scenes()->shownRoom())
+void Deliveries::deliver(const std::string& productID, bool pending) {
+    const Ref<PaymentRef> product = PaymentBook::lookupID(productID);
+    if (!product)
         return;
-    for (const PaymentOrder& order : orders)
-        if (const Ref<PaymentRef> product = PaymentBook::lookupID(order.paymentID); product && !isReceiptDue(*product))
-            collect({.product = product, .quiet = true}, CHECKS_MAX);
-    _nextCheck->setDelay(std::min(2 * _nextCheck->delay(), 1000 * CHECKS_DELAY_MAX));
+    const bool credits = product->type == PAYMENT_TYPE_CREDITS;
+    await(product, credits || !isPlayerFree(), pending);
+    if (credits)
+        receiveCredits(product->credits);
 }
 
-// For a payment that no order waits for: it may be reported for the first time or once more, so nothing is added up.
-void Deliveries::refresh(const PaymentRef& product) {
-    if (product.type == PaymentRef::PAYMENT_TYPE_CREDITS) {
-        doCheckOfferwallCredits(true);  // the reply has the balance
+void Deliveries::receiveCredits(int credits) {
+    me().setCredits(Util::saturated(double(me().credits()) + credits));
+    showCreditsPurchased(credits, ECONOMY_TYPE_IAP);
+}
+
+void Deliveries::lookFor(const std::string& productID) {
+    const Ref<PaymentRef> product = PaymentBook::lookupID(productID);
+    if (!product)
         return;
+    if (product->type == PAYMENT_TYPE_MONTH && !std::ranges::count(getPaidMonthCards(me().id()), product->paymentID))
+        addPaidMonthCard(me().id(), product->paymentID);
+    await(product, true);
+}
+
+void Deliveries::activateMonthCards() {
+    for (const std::string& card : getPaidMonthCards(me().id()))
+        if (const Ref<PaymentRef> product = PaymentBook::lookupID(card); product && !awaits(*product))
+            await(product, true);
+}
+
+bool Deliveries::awaits(const PaymentRef& product) const {
+    return std::ranges::any_of(_awaited, [&](const auto& delivery) { return delivery->product == &product; });
+}
+
+bool Deliveries::awaitsCredits() const {
+    return std::ranges::any_of(_awaited,
+                               [](const auto& delivery) { return delivery->product->type == PAYMENT_TYPE_CREDITS; });
+}
+
+void Deliveries::await(const Ref<PaymentRef>& product, bool quiet, bool pending) {
+    const auto delivery = make<Delivery>(product, pending);
+    delivery->goal = product->type == PAYMENT_TYPE_CREDITS ? Util::saturated(double(me().credits()) + product->credits)
+                                                           : getOwned(*product) + 1;
+    _awaited.push_back(delivery);
+    if (!quiet)
+        return ask(delivery);
+    delivery->repeats = CHECKS_MAX;
+    repeat(delivery);
+}
+
+void Deliveries::ask(const Ref<Delivery>& delivery) {
+    const bool quiet = delivery->repeats > CHECKS_MAX;
+    ::ask(*this, sendQuestion(*delivery->product, quiet),
+          {.loading = quiet ? std::nullopt : std::optional<std::string>(""),
+           .show =
+               [=, this](const Message& reply) {
+                   onAnswer(delivery, reply);
+                   repeat(delivery);
+               },
+           .failed =
+               [=, this](int errorCode) {
+                   onRefused(delivery, errorCode);
+                   repeat(delivery);
+               }});
+}
+
+// Asks again after a pause, unless the goods have come. What the last question has not brought comes with the next
+// login.
+void Deliveries::repeat(const Ref<Delivery>& delivery) {
+    if (delivery->repeats == CHECKS_MAX + QUIET_CHECKS)
+        std::erase(_awaited, delivery);
+    if (!std::ranges::count(_awaited, delivery))
+        return;
+    const int quietRepeats = ++delivery->repeats - CHECKS_MAX;
+    const auto wait = std::make_shared<Loading>();
+    if (quietRepeats <= 0)
+        wait->start();
+    DelayFunction::delay(quietRepeats <= 0 ? CHECKS_DELAY : CHECKS_DELAY * (1 << quietRepeats), this, [=, this] {
+        if (std::ranges::count(_awaited, delivery))
+            ask(delivery);
+        wait->stop();
+    });
+}
+
+void Deliveries::onAnswer(const Ref<Delivery>& delivery, const Message& reply) {
+    const PaymentRef& product = *delivery->product;
+    if (product.type == PAYMENT_TYPE_CREDITS) {
+        // The balance may be from before the payment, so it takes nothing away.
+        const int balance = reply.get(wire::CHARACTER_CREDITS);
+        me().setCredits(std::max(me().credits(), balance));
+        if (balance >= delivery->goal)
+            std::erase(_awaited, delivery);
+    } else if (product.type == PAYMENT_TYPE_MONTH) {
+        updateCharacterMonthCards(reply);
+        removePaidMonthCard(me().id(), product.paymentID);
+        dispatchEvent(Event::CHANGE);
+        onArrived(delivery);
+    } else {
+        me().updateInventoryItems(ItemData::listFromMessage(reply));
+        // The bag may have the goods of several purchases. Those that the player waits for come first.
+        std::vector<Ref<Delivery>> all = _awaited;
+        std::ranges::stable_sort(all, {}, [](const auto& each) { return each->repeats; });
+        for (const Ref<Delivery>& awaited : all)
+            if (awaited->product->itemData && getOwned(*awaited->product) >= awaited->goal)
+                onArrived(awaited);
     }
-    // A month card comes only after a word from the game.
-    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH && !findOrder(me().id(), product.paymentID))
-        addOrder(product.paymentID);
-    if (findOrder(me().id(), product.paymentID))
-        resume();
-    else
-        ask(*this, CharacterDALC::doInventoryCheck(), {.loading = {}, .apply = applyInventory});
 }
 
-void Deliveries::collect(const Delivery& delivery, int repeats) {
-    const bool card = isMonthCard(delivery);
-    ask(*this, card ? CharacterDALC::doActiveMonthCard(delivery.product->paymentID) : CharacterDALC::doInventoryCheck(),
-        {.loading = delivery.quiet ? std::nullopt : std::optional<std::string>(""),
-         .apply = card ? updateCharacterMonthCards : applyInventory,
-         .show =
-             [=, this](const Message&) {
-                 card || hasArrived(*delivery.product) ? handOver(delivery) : onMissing(delivery, repeats);
-             },
-         .failed = [=, this](int) { onMissing(delivery, repeats); }});
-}
-
-// The server may learn of a payment after the game.
-void Deliveries::onMissing(const Delivery& delivery, int repeats) {
-    const std::string& paymentID = delivery.product->paymentID;
-    // Another request has been faster.
-    if (!findOrder(me().id(), paymentID))
-        return;
-    if (repeats < CHECKS_MAX) {
-        const auto wait = std::make_shared<Loading>();
-        if (!delivery.quiet)
-            wait->start();
-        return DelayFunction::delay(CHECKS_DELAY, this, [=, this] {
-            collect(delivery, repeats + 1);
-            wait->stop();
-        });
+void Deliveries::onRefused(const Ref<Delivery>& delivery, int errorCode) {
+    const std::string& paymentID = delivery->product->paymentID;
+    if (delivery->product->type != PAYMENT_TYPE_MONTH) {
+        if (delivery->repeats <= CHECKS_MAX)
+            showErrorCode(errorCode);
+        delivery->repeats = std::max(delivery->repeats, CHECKS_MAX);
+    } else if (errorCode != ErrorCode::NONE && getCharacterMonthCardStatus(paymentID) != MonthCardStatus::NONE) {
+        // The card has been activated before.
+        removePaidMonthCard(me().id(), paymentID);
+        std::erase(_awaited, delivery);
+    } else if (delivery->repeats == CHECKS_MAX) {
+        showError("ui_payment_awaited"_text());
     }
-    removeOldOrder(me().id(), paymentID);
-    _nextCheck->start();
-    if (delivery.quiet)
-        return;
-    _nextCheck->setDelay(1000 * CHECKS_DELAY);
-    showError(lang::ERROR_PAYMENT_VALIDATE());
 }
 
-void Deliveries::handOver(const Delivery& delivery) {
-    // Of two requests for the same goods, one shows them.
-    if (!removeOrder(me().id(), delivery.product->paymentID))
-        return;
-    if (isMonthCard(delivery)) {
+void Deliveries::onArrived(const Ref<Delivery>& delivery) {
+    std::erase(_awaited, delivery);
+    for (const Ref<Delivery>& other : _awaited)
+        other->goal += other->product == delivery->product;
+    _arrived.push_back(delivery);
+    showArrived();
+}
+
+bool Deliveries::showArrived() {
+    if (_arrived.empty() || !isPlayerFree())
+        return false;
+    const Ref<Delivery> delivery = _arrived.front();
+    _arrived.erase(_arrived.begin());
+    const PaymentRef& product = *delivery->product;
+    if (product.type == PAYMENT_TYPE_MONTH) {
         showError(lang::BUY_MONTHCARD_SUCCESS());
-        return dispatchEvent(Event::CHANGE);
+        return true;
     }
-    const ItemData& stack = *delivery.product->itemData;
-    const Ref<ConsumableRef> consumable = dynamic_cast<ConsumableRef*>(stack.itemRef.get());
-    if (delivery.replayed || delivery.product->type == PaymentRef::PAYMENT_TYPE_NBP) {
-        if (consumable)
-            doUseConsumable(consumable);
-    } else if (consumable && consumable->forceConsume) {
+    const Ref<ConsumableRef> consumable = dynamic_cast<ConsumableRef*>(product.itemData->itemRef.get());
+    if (consumable && (consumable->forceConsume || delivery->pending || product.type == PAYMENT_TYPE_NBP)) {
         doUseConsumable(consumable, {.followUp = leaveTheCounter, .owner = this});
     } else {
-        showItem(stack, {.added = true});
+        showItem(*product.itemData, {.added = true});
         leaveTheCounter();
     }
+    return true;
 }

@@ -1,46 +1,56 @@
-// Brings the character what has been paid for with money, by one rule for each type of product. It belongs to the
-// login and not to a window, so closing one loses nothing; what is still missing at the logout is in the orders that
-// the device remembers.
+// Brings the character what has been paid for. The server has the goods, but it may learn of a payment some seconds
+// after the game. So it is asked four times while the player waits, and then seven times quietly, after longer and
+// longer pauses. Nothing of this is written down, since the next login has all goods anyway.
+//
+// Only a month card needs more: the server starts it when the game asks for it, see MonthCards.h.
 #pragma once
 
 #include "model/character/Me.h"
 #include "model/payment/PaymentRef.h"
 
-class Timer;
-
-struct Delivery {
-    Ref<PaymentRef> product;
-    int credits = 0;
-    // Whether the purchase is from an earlier run of the game.
-    bool replayed = false;
-    // Whether the character has logged in anew since the order.
-    bool newLogin = false;
-    // Whether the player is told of a success only, and not kept waiting.
-    bool quiet = false;
-};
-
 // Sends Event::CHANGE when a month card has been activated.
 class Deliveries : public LoginPart {
 public:
-    // How often the server is asked again while the player waits, and how many seconds apart.
-    static constexpr int CHECKS_MAX = 3;
-    static constexpr double CHECKS_DELAY = 2;
-    // Later the intervals grow from that delay to this one.
-    static constexpr double CHECKS_DELAY_MAX = 300;
+    // For a purchase of this login that the store has just completed.
+    void deliver(const std::string& productID, bool pending = false);
+    // Adds and shows credits that were just bought.
+    void receiveCredits(int credits);
+    // For a payment whose goods may have come already: only the server adds something, and the player need not wait.
+    void lookFor(const std::string& productID);
+    // Asks once for each month card that is paid for and not active.
+    void activateMonthCards();
 
-    Deliveries();
-
-    void deliver(const Delivery& delivery);
-    // Asks quietly for all that was ordered and is missing, now and from time to time.
-    void resume();
+    // Whether the server is still being asked for credits, or for a product.
+    bool awaitsCredits() const;
+    bool awaits(const PaymentRef& product) const;
+    // A row of the check chain: shows what a quiet question has brought. Returns whether there was anything.
+    bool showArrived();
 
 private:
-    void created() override;
-    void checkOrders();
-    void refresh(const PaymentRef& product);
-    void collect(const Delivery& delivery, int repeats = 0);
-    void onMissing(const Delivery& delivery, int repeats);
-    void handOver(const Delivery& delivery);
+    struct Delivery : Object {
+        Delivery(const Ref<PaymentRef>& product, bool pending) : product(product), pending(pending) {}
 
-    const Ref<Timer> _nextCheck;
+        const Ref<PaymentRef> product;
+        // Whether it was bought in an earlier run of the game. Then a consumable is used at once.
+        const bool pending;
+        // The balance that has the credits, or how many of the item the character has once it has come.
+        int goal = 0;
+        // How often the question has been repeated.
+        int repeats = 0;
+    };
+
+    void created() override;
+    void await(const Ref<PaymentRef>& product, bool quiet, bool pending = false);
+    void ask(const Ref<Delivery>& delivery);
+    void repeat(const Ref<Delivery>& delivery);
+    void onAnswer(const Ref<Delivery>& delivery, const Message& reply);
+    void onRefused(const Ref<Delivery>& delivery, int errorCode);
+    void onArrived(const Ref<Delivery>& delivery);
+
+    // What has not come yet, and what has come and is not shown yet.
+    std::vector<Ref<Delivery>> _awaited, _arrived;
 };
+
+// For a store's report that belongs to no open purchase: it may tell of an earlier payment, or repeat itself. The
+// server is asked for whoever is logged in, or logs in next.
+void lookForPayment(const std::string& productID);

@@ -6,8 +6,8 @@
 #include "model/payment/PaymentBook.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/DelayFunction.h"
-#include "model/utility/Markup.h"
 #include "ui/dialog/Ask.h"
+#include "ui/dialog/Dialogs.h"
 #include "ui/item/ItemOpeners.h"
 #include "ui/payment/AppStoreProducts.h"
 #include "ui/payment/Deliveries.h"
@@ -19,7 +19,7 @@ namespace {
 std::string cardCostText(const PaymentData& card) {
     const MonthCardStatus status = getCharacterMonthCardStatus(card.paymentRef->paymentID);
     if (status == MonthCardStatus::NONE)
-        return Util::verbatim(card.price);
+        return card.price;
     return status == MonthCardStatus::CAN_REWARD ? lang::MONTHCARD_CAN_REWARD() : lang::MONTHCARD_ALREADY_REWARD();
 }
 
@@ -34,7 +34,7 @@ void applyCardReward(const Message& reply) {
 MonthCardWindow::MonthCardWindow() : GameSpriteWindow("payment/MonthCardWindow") {
     listenForClose();
     mine<Deliveries>().on(Event::CHANGE, this, [this] { update(); });
-    mine<Deliveries>().resume();
+    mine<Deliveries>().activateMonthCards();
     update();
     if (AppInfo::platform() == AppInfo::PLATFORM_IOS)
         DelayFunction::delay(0, this, [] {
@@ -56,7 +56,9 @@ void MonthCardWindow::update() {
 void MonthCardWindow::select(const PaymentData& card) {
     const std::string& paymentID = card.paymentRef->paymentID;
     const MonthCardStatus status = getCharacterMonthCardStatus(paymentID);
-    if (status == MonthCardStatus::NONE)
+    if (status == MonthCardStatus::NONE && mine<Deliveries>().awaits(*card.paymentRef))
+        showError("ui_payment_awaited"_text());
+    else if (status == MonthCardStatus::NONE)
         doPaymentPurchase(card.paymentRef);
     else if (status == MonthCardStatus::CAN_REWARD)
         ask(*this, CharacterDALC::doGetMonthCardReward(paymentID),

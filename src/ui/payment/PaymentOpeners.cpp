@@ -9,11 +9,7 @@
 #include "ui/dialog/Dialogs.h"
 #include "ui/payment/MonthCardWindow.h"
 #include "ui/payment/PaymentNBPWindow.h"
-#include "ui/payment/utility/PaymentUtilityAndroid.h"
-#include "ui/payment/utility/PaymentUtilityFacebook.h"
-#include "ui/payment/utility/PaymentUtilityFernwick.h"
-#include "ui/payment/utility/PaymentUtilityIOS.h"
-#include "ui/payment/utility/PaymentUtilitySteam.h"
+#include "ui/payment/utility/PaymentUtilities.h"
 #include "ui/service/ServiceOpeners.h"
 #include "ui/shop/ShopOpeners.h"
 
@@ -56,9 +52,14 @@ const StoreFront* findStoreFront(int type) {
 
 }  // namespace
 
+void startStores(Object* root) {
+    PaymentUtilityAndroid::listen(root);
+    PaymentUtilityIOS::listen(root);
+}
+
 void doPaymentPurchase(const Ref<PaymentRef>& payment) {
     const PaymentRef& product = *payment;
-    if (const PaymentUtility* order = PaymentUtility::current(); order && order->isRepeatedBy(product))
+    if (const Ref<PaymentUtility> open = PaymentUtility::findOpen(product.paymentID); open && open->justOpened())
         return;
     reportPaymentStart(product);
     if (const StoreFront* front = findStoreFront(product.type))
@@ -77,7 +78,7 @@ void reportPaymentStart(const PaymentRef& product) {
 void replayPurchase(int type) {
     if (const std::optional<IOSPurchase> purchase = store().appStore->shiftIOSPurchase(type))
         make<PaymentUtilityIOS>(PaymentBook::getPaymentRefData(PaymentBook::lookupID(purchase->productID)))
-            ->replay(*purchase);
+            ->validate(*purchase);
 }
 
 bool checkPendingPurchases() {
@@ -91,8 +92,6 @@ bool checkPendingPurchases() {
         showNBP();
     else if (kit.hasIOSPurchase(PaymentRef::PAYMENT_TYPE_ITEM))
         showShopWindow();
-    else
-        replayPurchase(PaymentRef::PAYMENT_TYPE_MONTH);
     return DialogManager::blocksGame();
 }
 

@@ -8,7 +8,6 @@
 #include "model/platform/AppInfo.h"
 #include "model/shop/ShopBook.h"
 #include "model/utility/Numbers.h"
-#include "ui/payment/Deliveries.h"
 #include "ui/payment/PaymentOpeners.h"
 #include "ui/shop/ShopPanel.h"
 #include "ui/tutorial/Tutorial.h"
@@ -35,7 +34,6 @@ void ShopWindow::onShown() {
         PaymentBook::getFirstPaymentByType(PaymentRef::PAYMENT_TYPE_ITEM))
         AndroidIAB::androidIAB().loadPlayerInventory();
     replayPurchase(PaymentRef::PAYMENT_TYPE_ITEM);
-    mine<Deliveries>().resume();
 }
 
 void ShopWindow::checkTutorial(bool scrolling) {

@@ -9,6 +9,7 @@
 #include "model/utility/SaveState.h"
 #include "runtime/net/Http.h"
 #include "runtime/storage/Storage.h"
+#include "runtime/text/Markup.h"
 #include "runtime/time/RunClock.h"
 #include "ui/payment/local/LocalStoreSheet.h"
 #include "ui/payment/utility/PaymentUtility.h"
@@ -18,8 +19,10 @@ namespace {
 
 // Shows the sheet and, once the player has paid, tells the world's order service before it tells the game.
 void checkOut(Object* kit, const std::string& productID, const LocalStoreSheet::Done& done) {
-    const nlohmann::json order = {
-        {"sProductIndex", productID}, {"sUserId", saveState().characterID()}, {"platform", AppInfo::platform()}};
+    const nlohmann::json order = {{"sProductIndex", productID},
+                                  {"sUserId", saveState().characterID()},
+                                  {"platform", AppInfo::platform()},
+                                  {"device", AppInfo::getUID()}};
     LocalStoreSheet::show(productID, [=, store = Weak(kit)](bool paid) {
         if (!paid || !store)
             return done(false);
@@ -28,10 +31,19 @@ void checkOut(Object* kit, const std::string& productID, const LocalStoreSheet::
     });
 }
 
+void queryTrades(LocalChannel& channel) {
+    const nlohmann::json query = {{"device", AppInfo::getUID()}};
+    Http::send({.url = AppInfo::getAndroidQueryOrderURL(), .form = {{"data", toBase64(query.dump())}}}, &channel,
+               [&channel](const HttpResponse& response) {
+                   for (const Json& product : parseJSON(response.body))
+                       channel.report("iabPurchaseSucceeded", asText(product));
+               });
+}
+
 // Steam opens its overlay when the game server has started a purchase.
 void addSteamOverlay(LocalSteamworks& steam) {
     MerchantDALC::on(MerchantDALC::PAYMENT_STEAM_START, &steam, [&steam](const Message& reply) {
-        const PaymentUtility* order = PaymentUtility::current();
+        const Ref<PaymentUtility> order = PaymentUtility::findOpen();
         if (!order || reply.has(wire::ERROR_CODE) || steam.outcome == LocalKit::SILENT)
             return;
         steam.report(SteamworksEvent::OVERLAY_ACTIVATED);
@@ -58,6 +70,7 @@ void addLocalStores(Services& kits, int platform) {
         channel.checkout = [&channel](const Json& order, const LocalStoreSheet::Done& done) {
             checkOut(&channel, order.value("sProductIndex", ""), done);
         };
+        channel.queryTrades = [&channel] { queryTrades(channel); };
     } else if (platform == AppInfo::PLATFORM_FERNWICK) {
         LocalPortalMtx& mtx = *local<LocalPortalPage>(kits.portalPage).mtx;
         mtx.checkout = std::bind_front(checkOut, &mtx);
@@ -76,6 +89,14 @@ std::map<std::string, std::string> LocalAppStore::openTransactions() try {
     return {};
 }
 
+std::string LocalAppStore::openTransaction(const std::string& productID) {
+    const std::string transactionID = std::to_string(RunClock::wallTime());
+    auto open = openTransactions();
+    open[transactionID] = productID;
+    keepTransactions(open);
+    return transactionID;
+}
+
 void LocalAppStore::forgetTransactions() {
     std::filesystem::remove(transactionsFile());
 }
@@ -92,7 +113,7 @@ void LocalAppStore::loadProductDetails(const std::vector<std::string>& productID
         std::map<std::string, std::string> prices;
         for (const std::string& id : productIDs)
             if (const Ref<PaymentRef> product = PaymentBook::lookupID(id))
-                prices[id] = product->cost();
+                prices[id] = plainText(product->cost());
         done(result == SUCCEED ? Prices(prices) : std::nullopt);
     });
 }
@@ -107,11 +128,7 @@ void LocalAppStore::purchaseProduct(const std::string& productID) {
         LocalStoreSheet::show(productID, [productID, kit = Ref<LocalAppStore>(this)](bool paid) {
             if (!paid)
                 return kit->dispatchEvent(AppStoreEvent(AppStoreEvent::PURCHASE_CANCELLED, {productID, {}, {}}));
-            const std::string transactionID = std::to_string(RunClock::wallTime());
-            auto open = openTransactions();
-            open[transactionID] = productID;
-            keepTransactions(open);
-            kit->report(transactionID, productID);
+            kit->report(openTransaction(productID), productID);
         });
     });
 }

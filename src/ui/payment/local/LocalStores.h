@@ -23,6 +23,8 @@ public:
 
     // The product ids of the open transactions, by their transaction ids.
     static std::map<std::string, std::string> openTransactions();
+    // Opens one, as a payment does. Returns its id.
+    static std::string openTransaction(const std::string& productID);
     static void forgetTransactions();
 
     bool isAvailable = true;

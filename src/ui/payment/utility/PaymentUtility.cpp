@@ -1,9 +1,12 @@
 #include "ui/payment/utility/PaymentUtility.h"
 
+#include <algorithm>
+
 #include "model/character/Character.h"
 #include "model/fernwick/FernwickAnalytics.h"
-#include "model/payment/Orders.h"
+#include "model/payment/MonthCards.h"
 #include "model/payment/PaymentBook.h"
+#include "model/utility/SaveState.h"
 #include "runtime/time/RunClock.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/payment/Deliveries.h"
@@ -13,73 +16,80 @@ namespace {
 // A store takes a moment to cover the game, and meanwhile the button can be pressed again.
 constexpr std::int64_t DOUBLE_PRESS_MILLISECONDS = 3000;
 
-}  // namespace
+// Never destroyed: purchases may still close during static destruction.
+std::vector<Ref<PaymentUtility>>& open = *new std::vector<Ref<PaymentUtility>>;
 
-Ref<PaymentUtility> PaymentUtility::_current;
+}  // namespace
 
 PaymentUtility::PaymentUtility(const PaymentData& payment)
     : paymentData(payment),
       product(*payment.paymentRef),
       charID(me().id()),
-      _buyer(&me()),
-      _ordered(RunClock::now()) {}
+      serverID(saveState().serverID()),
+      _buyer(&me()) {}
 
 PaymentUtility::~PaymentUtility() = default;
 
-void PaymentUtility::becomeCurrent() {
-    if (const Ref<PaymentUtility> before = _current)
-        before->end();
-    _current = this;
+Ref<PaymentUtility> PaymentUtility::findOpen(const std::string& productID) {
+    const Ref<PaymentRef> named = PaymentBook::lookupID(productID);
+    const auto latest = std::find_if(open.rbegin(), open.rend(), [&](const Ref<PaymentUtility>& purchase) {
+        return !named || named->paymentID == purchase->product.paymentID;
+    });
+    return latest == open.rend() ? nullptr : *latest;
+}
+
+void PaymentUtility::reset() {
+    open.clear();
 }
 
 void PaymentUtility::start() {
-    becomeCurrent();
-    addOrder(product.paymentID);
+    _opened = RunClock::now();
+    open.emplace_back(this);
     init();
 }
 
-bool PaymentUtility::isRepeatedBy(const PaymentRef& other) const {
-    return other.paymentID == product.paymentID && RunClock::now() - _ordered < DOUBLE_PRESS_MILLISECONDS;
+bool PaymentUtility::justOpened() const {
+    return RunClock::now() - _opened.value() < DOUBLE_PRESS_MILLISECONDS;
+}
+
+void PaymentUtility::close() {
+    const Ref<PaymentUtility> held(this);
+    std::erase(open, held);
+    loading.stop();
+}
+
+void PaymentUtility::paid() {
+    close();
+    const bool card = product.type == PaymentRef::PAYMENT_TYPE_MONTH;
+    if (card)
+        addPaidMonthCard(charID, product.paymentID);
+    if (buyerIsHere() && &me() == _buyer.get())
+        mine<Deliveries>().deliver(product.paymentID, !_opened);
+    // The record of a new login may have the goods already.
+    else if (buyerIsHere() || (!loggedIn() && !card))
+        lookForPayment(product.paymentID);
+}
+
+void PaymentUtility::failed(int /*errorID*/) {
+    unpaid();
+    FernwickAnalytics::trackPaymentFail({product.name()});
+}
+
+void PaymentUtility::unpaid(const std::optional<TextKey>& error) {
+    close();
+    if (error)
+        tellBuyer(*error);
+}
+
+void PaymentUtility::tellBuyer(const TextKey& text) const {
+    if (buyerIsHere())
+        showError(text());
 }
 
 bool PaymentUtility::buyerIsHere() const {
     return loggedIn() && me().id() == charID;
 }
 
-// A new login has new tables, so the product is looked up again.
-void PaymentUtility::paid(std::optional<int> credits) {
-    end();
-    if (const Ref<PaymentRef> sold = buyerIsHere() ? PaymentBook::lookupID(product.paymentID) : nullptr)
-        mine<Deliveries>().deliver({.product = sold,
-                                    .credits = credits.value_or(product.credits),
-                                    .replayed = replayed,
-                                    .newLogin = &me() != _buyer.get(),
-                                    .quiet = replayed});
-}
-
-void PaymentUtility::unpaid(const std::optional<TextKey>& error) {
-    end();
-    cancelOrder(charID, product.paymentID);
-    if (error)
-        showError((*error)());
-}
-
-void PaymentUtility::undecided(const TextKey& error) {
-    end();
-    showError(error());
-}
-
-void PaymentUtility::end() {
-    cancelCallbacks(this);
-    loading.stop();
-    if (_current == this)
-        _current = nullptr;
-}
-
 void PaymentUtility::reportSuccess(const std::string& transactionID, std::optional<int> credits) const {
     FernwickAnalytics::trackPaymentSuccess(transactionID, {product.name(), credits.value_or(product.credits)});
-}
-
-void PaymentUtility::reportFailure() const {
-    FernwickAnalytics::trackPaymentFail({product.name()});
 }

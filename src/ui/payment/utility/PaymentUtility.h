@@ -1,5 +1,6 @@
-// One order for money, from the press to the store's last word. A subclass for each platform talks to its store;
-// what was paid for is then handed to Deliveries. There is one order at a time, and it alone hears the store's reports.
+// One purchase for money, from the press to the store's last word. Each payment sheet has one of its own, with its
+// product and its buyer. It outlasts the login, since the player may pay while the game reconnects. A subclass for each
+// platform talks to its store; what was paid for is then brought by Deliveries.
 #pragma once
 
 #include <optional>
@@ -16,15 +17,20 @@ public:
     explicit PaymentUtility(const PaymentData& paymentData);
     ~PaymentUtility() override;
 
-    // The order under way, or null. It outlasts the login, since the player may pay while the game reconnects.
-    static PaymentUtility* current() { return _current.get(); }
-    // Drops that order, for a restart.
-    static void reset() { _current = nullptr; }
+    // The purchase that a store's report is for: the latest open one of the named product, or of all if the name is no
+    // product's. Null if there is none.
+    static Ref<PaymentUtility> findOpen(const std::string& productID = {});
+    // Forgets all open purchases, for a restart.
+    static void reset();
 
-    // Becomes the current order and opens the store.
+    // Opens the payment sheet.
     void start();
-    // Whether a press for `product` only repeats the one that has just made this order.
-    bool isRepeatedBy(const PaymentRef& product) const;
+    // Whether the sheet was opened only a moment ago.
+    bool justOpened() const;
+
+    // What a store says about the sheet. Both close the purchase, so that the next report is for another one.
+    void paid();
+    virtual void failed(int errorID = 0);
 
     const PaymentData paymentData;
     const PaymentRef& product;
@@ -32,33 +38,21 @@ public:
 protected:
     virtual void init() = 0;
 
-    // Ends the order before, and makes this the current one.
-    void becomeCurrent();
-    // Whether the character that ordered is logged in, be it anew. Otherwise the next login brings the goods.
-    bool buyerIsHere() const;
-
-    // Each ends the order. `credits` replaces those of the catalogue.
-    void paid(std::optional<int> credits = {});
-    // Only for a store that has taken no money.
+    void close();
+    // Closes a purchase without payment. Only the buyer is told why.
     void unpaid(const std::optional<TextKey>& error = {});
-    // For a payment that the server has had before, or is to be asked about again.
-    void undecided(const TextKey& error);
-
+    void tellBuyer(const TextKey& text) const;
+    // Whether the buyer is logged in, be it anew.
+    bool buyerIsHere() const;
     void reportSuccess(const std::string& transactionID = {}, std::optional<int> credits = {}) const;
-    void reportFailure() const;
 
-    // Covers the game during a wait; ends with the order.
+    const int charID, serverID;
+    // Covers the game during a wait; ends with the purchase.
     Loading loading;
-    const int charID;
-    // Whether the purchase was made earlier, and is only completed now.
-    bool replayed = false;
 
 private:
-    void end();
-
-    static Ref<PaymentUtility> _current;
-
-    // As of the login in which the order was made.
+    // The login in which the sheet was opened.
     const Weak<Character> _buyer;
-    const std::int64_t _ordered;
+    // On the run clock; empty for a purchase from an earlier run, which has no sheet.
+    std::optional<std::int64_t> _opened;
 };

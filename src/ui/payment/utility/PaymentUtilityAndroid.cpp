@@ -1,12 +1,9 @@
-#include "ui/payment/utility/PaymentUtilityAndroid.h"
-
 #include "com/harrowfen/AndroidIAB.h"
 #include "model/language/LanguageLink.h"
-#include "model/payment/PaymentBook.h"
-#include "model/payment/PaymentForms.h"
 #include "model/utility/DelayFunction.h"
-#include "ui/dialog/Dialogs.h"
+#include "ui/payment/Deliveries.h"
 #include "ui/payment/PaymentOpeners.h"
+#include "ui/payment/utility/PaymentUtilities.h"
 
 namespace {
 
@@ -43,54 +40,41 @@ std::optional<TextKey> billingError(int result) {
 
 }  // namespace
 
-void PaymentUtilityAndroid::init() {
+void PaymentUtilityAndroid::listen(Object* root) {
     AndroidIAB& channel = AndroidIAB::androidIAB();
-    // Before Deliveries, which hears of the payments that no order waits for.
-    constexpr int PRIORITY = 1;
-    channel.on(
-        AndroidBillingEvent::PURCHASE_SUCCEEDED, this,
-        [this](const AndroidBillingEvent& event) {
-            if (!isFor(event))
-                return;
-            event.preventDefault();
-            paid();
-        },
-        PRIORITY);
-    channel.on(AndroidBillingErrorEvent::PURCHASE_FAILED, this, [this](const AndroidBillingEvent& event) {
-        if (isFor(event))
-            onFailed(event.errorID);
+    channel.on(AndroidBillingEvent::PURCHASE_SUCCEEDED, root, [](const AndroidBillingEvent& event) {
+        if (const Ref<PaymentUtility> purchase = findOpen(event.itemId))
+            purchase->paid();
+        else
+            lookForPayment(event.itemId);
     });
+    channel.on(AndroidBillingErrorEvent::PURCHASE_FAILED, root, [](const AndroidBillingEvent& event) {
+        if (const Ref<PaymentUtility> purchase = findOpen(event.itemId))
+            purchase->failed(event.errorID);
+    });
+}
+
+void PaymentUtilityAndroid::init() {
     loading.stop();
-    channel.purchaseItem(makeChannelOrder(paymentData));
+    AndroidIAB::androidIAB().purchaseItem(makeChannelOrder(paymentData));
     if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
         reportChargeRequest(product, "Android");
 }
 
-// Not every channel names the product.
-bool PaymentUtilityAndroid::isFor(const AndroidBillingEvent& event) const {
-    const Ref<PaymentRef> named = PaymentBook::lookupID(event.itemId);
-    return !named || named->paymentID == product.paymentID;
-}
-
-void PaymentUtilityAndroid::onFailed(int errorID) {
-    reportFailure();
-    if (product.type == PaymentRef::PAYMENT_TYPE_ITEM || !buyerIsHere())
-        return unpaid();
-    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
-        return unpaid(lang::ERROR_PAYMENT_TRANSACTION);
-    if (errorID == BILLING_RESPONSE_RESULT_ALREADY_OWN && !std::exchange(_retried, true))
+void PaymentUtilityAndroid::failed(int errorID) {
+    PaymentUtility::failed();
+    if (product.type == PaymentRef::PAYMENT_TYPE_ITEM)
+        return;
+    if (errorID == BILLING_RESPONSE_RESULT_ALREADY_OWN && buyerIsHere() && !std::exchange(_retried, true))
         return retry();
-    unpaid(billingError(errorID));
+    if (const std::optional<TextKey> error = billingError(errorID))
+        tellBuyer(*error);
 }
 
-// Until the order is sent again, no report is meant for it.
 void PaymentUtilityAndroid::retry() {
-    cancelCallbacks(this);
     loading.start();
-    DelayFunction::delay(RETRY_SECONDS, this, [this] {
-        if (!buyerIsHere())
-            return unpaid();
-        reportPaymentStart(product);
-        init();
+    DelayFunction::delay(RETRY_SECONDS, &mine<Deliveries>(), [self = Ref(this)] {
+        reportPaymentStart(self->product);
+        self->start();
     });
 }

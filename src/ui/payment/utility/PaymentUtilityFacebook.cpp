@@ -1,12 +1,9 @@
-#include "ui/payment/utility/PaymentUtilityFacebook.h"
-
 #include <nlohmann/json.hpp>
 
 #include "model/language/LanguageLink.h"
 #include "model/payment/Store.h"
 #include "model/utility/Parse.h"
-#include "model/utility/SaveState.h"
-#include "ui/dialog/Dialogs.h"
+#include "ui/payment/utility/PaymentUtilities.h"
 
 namespace {
 
@@ -18,18 +15,24 @@ void PaymentUtilityFacebook::init() {
     CanvasPage& page = *store().page;
     if (!page.available())
         return unpaid(lang::ERROR_PAYMENT_UNAVAILABLE);
-    const nlohmann::json arguments = {product.paymentID, charID, saveState().serverID()};
-    if (!page.addCallback(PAGE_CALLBACK, this, [this](const std::string& json) { onCallback(json); }) ||
+    const nlohmann::json arguments = {product.paymentID, charID, serverID};
+    if (!page.addCallback(PAGE_CALLBACK, &page, onReport) ||
         !page.call("doFacebookPayment", arguments.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace)))
         unpaid(lang::ERROR_PAYMENT_DATA);
 }
 
-void PaymentUtilityFacebook::onCallback(const std::string& json) {
-    if (Util::getJsonText(json, "status") == "completed") {
-        paid();
-    } else {
-        reportFailure();
-        unpaid(lang::ERROR_PAYMENT_TRANSACTION);
-    }
-    store().page->addCallback(PAGE_CALLBACK, nullptr, {});
+void PaymentUtilityFacebook::failed(int /*errorID*/) {
+    PaymentUtility::failed();
+    tellBuyer(lang::ERROR_PAYMENT_TRANSACTION);
+}
+
+// The page does not name the product.
+void PaymentUtilityFacebook::onReport(const std::string& json) {
+    const Ref<PaymentUtility> purchase = findOpen();
+    if (purchase && Util::getJsonText(json, "status") == "completed")
+        purchase->paid();
+    else if (purchase)
+        purchase->failed();
+    if (!findOpen())
+        store().page->addCallback(PAGE_CALLBACK, nullptr, {});
 }

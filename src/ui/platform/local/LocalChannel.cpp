@@ -14,7 +14,9 @@ Json LocalChannel::call(const std::string& function, const Json& arguments) {
         values.push_back(asText(arguments[i], jsonText(arguments[i])));
     record(operation, values);
 
-    if (operation == "getChannelName")
+    if (operation == "initialize")
+        queryTrades();
+    else if (operation == "getChannelName")
         Timers::after(MOMENT, this, [this] { report("getChannelName", jsonText({{"channelName", name}})); });
     else if (operation == "loginByType")
         login();
@@ -37,8 +39,11 @@ void LocalChannel::login() {
 void LocalChannel::purchase(const Json& order) {
     answer(this, [=, this](Outcome result) {
         const auto done = [self = Weak(this), id = asText(jsonMember(order, "sProductIndex"))](bool paid) {
+            if (self && !paid)
+                self->report("iabPurchaseFailed", id);
+            // A payment may go through after the channel has given it up.
             if (self)
-                self->report(paid ? "iabPurchaseSucceeded" : "iabPurchaseFailed", id);
+                self->queryTrades();
         };
         if (result == SUCCEED && checkout)
             checkout(order, done);

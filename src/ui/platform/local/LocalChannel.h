@@ -14,6 +14,8 @@ public:
     std::string name = "xiaomi";
     // Used while the outcome is SUCCEED. Without one, every purchase fails.
     Checkout checkout;
+    // Reports what has been paid for and was not reported yet.
+    std::function<void()> queryTrades = [] {};
 
 private:
     void login();

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "model/date/ServerClock.h"
 #include "runtime/storage/CredentialStore.h"
 #include "runtime/storage/Storage.h"
 
@@ -67,6 +68,14 @@ TEST_F(SaveStateTest, MovesOldPasswordsIntoTheProtectedStore) {
     EXPECT_EQ(readFile(file)->find("PASSWORD"), std::string::npos);
     state.setPassword("");
     EXPECT_FALSE(CredentialStore::current().read("player"));
+}
+
+TEST_F(SaveStateTest, KeepsAPaidMonthCardOfAnEarlierVersionAndDropsItsOrders) {
+    writeFileSafely(file, R"({"PAID_MONTH_CARD_7": "lamp", "PAID_MONTH_CARD_8": "", "ORDERS_7": ["20449 0 owl"]})");
+    SaveState state;
+    EXPECT_EQ(state.getPaidMonthCards(7), SaveState::Texts{std::to_string(ServerClock::today()) + " lamp"});
+    EXPECT_TRUE(state.getPaidMonthCards(8).empty());
+    EXPECT_EQ(readFile(file)->find("ORDERS"), std::string::npos);
 }
 
 TEST_F(SaveStateTest, SetsADamagedFileAside) {
