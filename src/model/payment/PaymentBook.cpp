@@ -3,6 +3,7 @@
 #include "com/harrowfen/AndroidIAB.h"
 #include "model/payment/Store.h"
 #include "model/platform/AppInfo.h"
+#include "model/utility/Markup.h"
 #include "model/utility/SaveState.h"
 
 namespace {
@@ -56,12 +57,13 @@ std::vector<PaymentData> PaymentBook::getPaymentData(int type) {
 
 PaymentData PaymentBook::getPaymentRefData(const Ref<PaymentRef>& product) {
     const auto price = _storePrices.find(product->paymentID);
-    return {product, price == _storePrices.end() ? product->cost() : price->second};
+    return {product, price == _storePrices.end() ? product->cost() : Util::verbatim(price->second)};
 }
 
 Ref<PaymentRef> PaymentBook::lookupID(std::string_view paymentID) {
-    return _rows.first(
-        [id = toLower(paymentID)](const PaymentRef& payment) { return toLower(payment.paymentID) == id; });
+    return _rows.first([id = toLower(paymentID)](const PaymentRef& payment) {
+        return !id.empty() && toLower(payment.paymentID) == id;
+    });
 }
 
 Ref<PaymentRef> PaymentBook::getFirstPaymentByType(int type) {

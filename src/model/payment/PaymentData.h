@@ -1,4 +1,5 @@
-// A product together with the price that is shown for it: the store's own text if there is one, else the catalogue's.
+// A product together with the price that is shown for it, as HTML: the store's own text if there is one, else the
+// catalogue's.
 #pragma once
 
 #include "model/payment/PaymentRef.h"

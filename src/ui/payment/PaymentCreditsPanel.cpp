@@ -8,7 +8,6 @@
 #include "model/payment/Store.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/DelayFunction.h"
-#include "model/utility/Markup.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"
 #include "ui/dialog/Dialogs.h"
@@ -69,7 +68,7 @@ void PaymentCreditsPanel::createTiles(std::vector<PaymentData> payments) {
         payments.insert(payments.begin(), {wall, wall->cost()});
     list.setRows(payments, [this](const PaymentData& payment) {
         auto tile = make<OfferTile>(*payment.paymentRef, payment.paymentRef->name());
-        tile->setCostText(Util::verbatim(payment.price));
+        tile->setCostText(payment.price);
         tile->on(Event::SELECT, this, [=, this] { select(payment); });
         return tile;
     });

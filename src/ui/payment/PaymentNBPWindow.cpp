@@ -85,7 +85,7 @@ void PaymentNBPWindow::showPreview(const ItemDatas& contents) {
 void PaymentNBPWindow::showCost() {
     if (AppInfo::platform() == AppInfo::PLATFORM_IOS && !store().appStore->available())
         return showError(lang::ERROR_PAYMENT_UNAVAILABLE());
-    showText("costTxt", Util::verbatim(PaymentBook::getPaymentRefData(_bundle).price));
+    showText("costTxt", PaymentBook::getPaymentRefData(_bundle).price);
     _priced = true;
     update();
 }

@@ -18,7 +18,7 @@ ItemTooltip::Type getBuyAction(const ItemRef& item) {
 
 WarePrice getWarePrice(const ItemRef& item, int qty, const Ref<Object>& data) {
     if (const Ref<PaymentRef> product = PaymentBook::getFirstPaymentByItem(item))
-        return {.text = Util::verbatim(PaymentBook::getPaymentRefData(product).price)};
+        return {.text = PaymentBook::getPaymentRefData(product).price};
     const int currencyID = getPriceCurrency(item, data);
     const double mult = currencyID == CurrencyRef::CURRENCY_HONOR ? 1 : item.getCostMult(me().shopRotationID());
     const std::string amount = Util::numberFormat(double(item.getCost(currencyID, qty)));

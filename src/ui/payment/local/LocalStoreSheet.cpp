@@ -1,7 +1,6 @@
 #include "ui/payment/local/LocalStoreSheet.h"
 
 #include "model/payment/PaymentBook.h"
-#include "model/utility/Markup.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
 #include "ui/game/GameContainer.h"
@@ -11,7 +10,7 @@ LocalStoreSheet::LocalStoreSheet(const std::string& productID, Done done)
       _done(std::move(done)) {
     if (const Ref<PaymentRef> product = PaymentBook::lookupID(productID)) {
         showText("productTxt", product->name());
-        showText("costTxt", Util::verbatim(PaymentBook::getPaymentRefData(product).price));
+        showText("costTxt", PaymentBook::getPaymentRefData(product).price);
     }
     onPress("payBtn", [this] { answer(true); });
     onPress("cancelBtn", [this] { answer(false); });

@@ -2,7 +2,10 @@
 
 #include "../BookTest.h"
 #include "model/material/MaterialBook.h"
+#include "model/payment/PaymentForms.h"
+#include "model/payment/Store.h"
 #include "model/platform/AppInfo.h"
+#include "runtime/text/Markup.h"
 
 namespace {
 
@@ -28,6 +31,23 @@ TEST_F(PaymentBookTest, HasWhatIsSoldOnThePlatform) {
     read<PaymentBook>(rows);
     ASSERT_EQ(PaymentBook::size(), 1);
     EXPECT_EQ(PaymentBook::lookupID("gems1")->type, PaymentRef::PAYMENT_TYPE_CREDITS);
+}
+
+TEST_F(PaymentBookTest, OnlyAPriceOfTheStoresOwnIsNoMarkup) {
+    struct Kit : AppStore {
+        bool available() const override { return true; }
+        void loadProductDetails(const std::vector<std::string>&, Object*,
+                                std::function<void(const Prices&)> done) override {
+            done(std::map<std::string, std::string>{{"priced", "^1^"}});
+        }
+    };
+    store().appStore = make<Kit>();
+    read<PaymentBook>("<platform><payment paymentID='priced'/><payment paymentID='other' cost='^2^'/></platform>");
+    const auto price = [](int id) { return PaymentBook::getPaymentRefData(PaymentBook::lookup(id)); };
+    EXPECT_EQ(plainText(price(0).price), "^1^");
+    EXPECT_EQ(plainText(price(1).price), "2");
+    EXPECT_EQ(makeChannelOrder(price(1)).price, "2");
+    store().appStore = make<AppStore>();
 }
 
 }  // namespace
