@@ -32,7 +32,7 @@ std::int64_t secondsOf(const std::string& span) {
 }
 
 std::string dateText(std::time_t date) {
-    return recordDate(date) + " GMT+0000";
+    return fmt::format("{:%Y/%m/%d %H:%M:%S}", fmt::localtime(date));
 }
 
 std::string recordDate(std::time_t date) {
@@ -43,16 +43,16 @@ std::string dateFromNow(double seconds) {
     return dateText(now() + std::time_t(seconds));
 }
 
-std::string localDateText(std::time_t date) {
-    return fmt::format("{:%Y/%m/%d %H:%M:%S GMT%z}", fmt::localtime(date));
-}
-
 std::time_t dateOf(const std::string& text) {
     std::tm date{};
     const char* zone = strptime(text.c_str(), "%Y/%m/%d %H:%M:%S", &date);
     if (!zone)
         return 0;
-    strptime(zone, " GMT%z", &date);
+    // Older saves name the zone.
+    if (!strptime(zone, " GMT%z", &date)) {
+        date.tm_isdst = -1;
+        return mktime(&date);
+    }
     const long ahead = date.tm_gmtoff;
     return timegm(&date) - ahead;
 }

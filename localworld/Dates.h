@@ -15,11 +15,11 @@ void setClockLead(std::int64_t seconds);
 // The seconds of a text such as "90s", "-5m", "2h" or "1d".
 std::int64_t secondsOf(const std::string& span);
 
+// A date in the time zone of this machine, in which the world counts its days. It names no zone, so that a client
+// elsewhere reads the same days.
 std::string dateText(std::time_t date);
-// The same without the zone, as the records for administrators have it.
+// The same in UTC, as the records for administrators have it.
 std::string recordDate(std::time_t date);
-// The same date with the time zone of this machine, in which the world counts its days.
-std::string localDateText(std::time_t date);
 // A date `seconds` from now; negative values lie in the past.
 std::string dateFromNow(double seconds = 0);
 // Parses such a text; returns 0 if it is not a date.

@@ -148,7 +148,7 @@ void GameServer::drop(Session& session) {
 
 Message GameServer::welcome(const Session& session, const Message& wish) const {
     Message welcome;
-    welcome.put(SERVER_ID, session.instance()).put(SERVER_TIME, localDateText(now()));
+    welcome.put(SERVER_ID, session.instance()).put(SERVER_TIME, dateFromNow());
     return archiveAtOnce ? welcome.add(archive(wish.get(USER_LANGUAGE))) : welcome;
 }
 

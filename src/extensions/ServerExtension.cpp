@@ -4,11 +4,8 @@
 
 #include "dalcs/RequestFamily.h"
 #include "extensions/MessageLog.h"
-#include "model/date/Deadline.h"
-#include "model/date/ServerClock.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Settings.h"
-#include "model/utility/Random.h"
 #include "runtime/platform/Log.h"
 #include "runtime/text/Hex.h"
 #include "runtime/time/Timer.h"
@@ -19,12 +16,14 @@ namespace {
 struct Server : EventDispatcher {
     Ref<MessageConnection> client;
     std::string instanceID;
-    const Ref<Deadline> midnight = make<Deadline>();
+    // Ten minutes, over which the players' requests for a new day are spread.
+    const Ref<Timer> dayPoll = make<Timer>(600000);
+    std::int64_t day = 0;
     // Has no length until a character has entered the game.
     const Ref<Timer> idle = make<Timer>(0, 1), idleDisconnect = make<Timer>(0, 1);
 
     void created() override {
-        midnight->addEventListener(Event::COMPLETE, this, &Server::onMidnight);
+        dayPoll->addEventListener(Timer::TIMER, this, &Server::onDayPoll);
         idle->addEventListener(Timer::TIMER, this, &Server::onIdle);
         idleDisconnect->addEventListener(Timer::TIMER, this, &Server::onNobodyThere);
         replaceClient();
@@ -51,15 +50,11 @@ struct Server : EventDispatcher {
     void onNobodyThere() { ServerExtension::disconnect(); }
     void onIdle() { dispatchEvent(ServerEvent(ServerEvent::IDLE)); }
 
-    // A moment later, since the server's own clock decides, and not for all players at once.
-    void awaitMidnight() {
-        const double grace = Util::randomNumber(1000, 10000);
-        midnight->setMillisecondsLeft(double(ServerClock::millisecondsTillDayEnds()) + grace);
-    }
-
-    void onMidnight() {
-        awaitMidnight();
-        dispatchEvent(ServerEvent(ServerEvent::DAY_CHANGE));
+    // Ten seconds late, in case the server's own clock is behind.
+    void onDayPoll() {
+        const std::int64_t today = ServerClock::dayOf(ServerClock::getDate() - 10000);
+        if (std::exchange(day, today) != today)
+            dispatchEvent(ServerEvent(ServerEvent::DAY_CHANGE));
     }
 
     void onResponse(const ConnectionEvent& event) {
@@ -131,9 +126,10 @@ void ServerExtension::setServerInstanceID(const std::string& id) {
     server()->instanceID = id;
 }
 
-void ServerExtension::setDate(std::int64_t date, std::optional<std::int64_t> zone) {
-    ServerClock::set(date, zone);
-    server()->awaitMidnight();
+void ServerExtension::setDate(std::int64_t date) {
+    ServerClock::setDate(date);
+    server()->day = today();
+    restart(*server()->dayPoll);
 }
 
 void ServerExtension::startIdleTimer(double milliseconds) {

@@ -1,16 +1,16 @@
-// The one connection to the game server. It sends every request and hands every reply to its family. It is closed when
-// the server falls silent or the player is idle for too long.
+// The one connection to the game server, and its clock. It sends every request and hands every reply to its family. It
+// is closed when the server falls silent or the player is idle for too long.
 #pragma once
 
 #include <cstdint>
-#include <optional>
 #include <string>
 
 #include "events/server/ServerEvent.h"
+#include "model/date/ServerClock.h"
 #include "runtime/net/MessageConnection.h"
 #include "server/ServerNames.h"
 
-class ServerExtension {
+class ServerExtension : public ServerClock {
 public:
     // The length of every Timeout.
     static constexpr int TIMEOUT_MILLISECONDS = 30000;
@@ -39,8 +39,8 @@ public:
     static const std::string& serverInstanceID();
     static void setServerInstanceID(const std::string& id);
 
-    // Sets the ServerClock to what the login has brought, and watches for the change of day.
-    static void setDate(std::int64_t date, std::optional<std::int64_t> zone = {});
+    // Sets the clock to what the login has brought, and watches for the change of day.
+    static void setDate(std::int64_t date);
 
     // Restarted by all player activity. The first length given holds for the whole run.
     static void startIdleTimer(double milliseconds);

@@ -150,11 +150,10 @@ void StartUp::loginServer() {
 void StartUp::onServerLogin(const ConnectionEvent& event) {
     const Message& reply = event.message();
     ServerExtension::setServerInstanceID(reply.get(wire::SERVER_ID));
-    const std::string& time = reply.get(wire::SERVER_TIME);
-    if (const auto date = Util::parseDate(time))
-        ServerExtension::setDate(*date, Util::zoneOf(time));
+    if (const auto date = Util::parseDate(reply.get(wire::SERVER_TIME)))
+        ServerExtension::setDate(*date);
     else
-        warn("The server's time cannot be read: '" + time + "'");
+        warn("The server's time cannot be read: '" + reply.get(wire::SERVER_TIME) + "'");
     if (reply.has(wire::XMLS))
         initXMLs(reply);
     else

@@ -201,13 +201,13 @@ TEST(FishingPlay, ARefusedGiftIsNotAskedForEverySecond) {
     player.press("DialogWindow/closeBtn");
     ASSERT_TRUE(player.gone("DialogWindow"));
     EXPECT_FALSE(player.see("DialogWindow", 4));
-    ServerClock::set(ServerClock::now() + 24 * 3600'000);
+    ServerClock::setDate(ServerClock::getDate() + 24 * 3600'000);
     EXPECT_TRUE(player.see("DialogWindow", 4)) << "the next day has a gift of its own";
 }
 
 TEST(FishingPlay, WhoWaitsAtTheWaterMayStartWhenTheContestDoes) {
     TownPlayer player;
-    FishingEventBook::getCurrentEventRef()->startDate = double(ServerClock::now()) + 60'000;
+    FishingEventBook::getCurrentEventRef()->startDate = double(ServerClock::getDate()) + 60'000;
     goFishing(player);
     const auto ready = [&] { return player.get("startBtn").mouseEnabled(); };
     EXPECT_FALSE(ready());

@@ -48,7 +48,7 @@ TEST(Hud, ClosesTheColumnWhenAnEventEndsAndOpensItForTheNext) {
 TEST(Hud, ChangesTheDailyBonusAtMidnight) {
     TownPlayer player;
     const auto nextDay = [&] {
-        ServerClock::set(ServerClock::now() + ServerClock::millisecondsTillDayEnds() + 1);
+        ServerClock::setDate(ServerClock::getDate() + ServerClock::getMillisecondsTillDayEnds() + 1);
         player.step(1.1);
     };
     const double firstEffect = player.centreOf("ConsumableModifierTile").x;

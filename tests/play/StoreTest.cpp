@@ -142,7 +142,7 @@ TEST(StorePlay, TheChangingOfferTurnsWhileTheShopIsOpen) {
     const Ref<ItemRef> first = offered();
     EXPECT_TRUE(player.see("ShopRotationTile[" + first->name() + "]"));
     player.command("clock 1h");
-    ServerClock::set(ServerClock::now() + 3600'000);
+    ServerClock::setDate(ServerClock::getDate() + 3600'000);
     ASSERT_TRUE(player.until([&] { return offered() != first; }));
     EXPECT_TRUE(player.see("ShopRotationTile[" + offered()->name() + "]"));
     EXPECT_GT(me().shopRotation->seconds(), 0);

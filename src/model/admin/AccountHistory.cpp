@@ -14,11 +14,11 @@ std::vector<Entry> entriesOf(const Messages& list) {
 
 }  // namespace
 
-// Records are written in UTC.
-RecordDate::RecordDate(const std::string& written) : _date(Util::parseDate(written, 0)) {}
+// Records are written in UTC, but without a zone.
+RecordDate::RecordDate(const std::string& written) : _date(Util::parseDate(written)) {}
 
 std::string RecordDate::text() const {
-    return _date ? Util::dateFormat(*_date) : "";
+    return _date ? Util::dateFormat(Util::localizeDate(*_date)) : "";
 }
 
 CharacterPlatformData::CharacterPlatformData(const Message& entry)

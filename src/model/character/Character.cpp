@@ -25,6 +25,7 @@
 #include "model/utility/Append.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Saturated.h"
+#include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
 #include "model/zone/ZoneBook.h"
 #include "model/zone/Zones.h"
@@ -247,7 +248,7 @@ void Character::onAdReady() {
 }
 
 double Character::nbpMilliseconds() const {
-    return nbpDate() ? double(*nbpDate() - ServerClock::now()) + VariableBook::nbpMilliseconds() : 0;
+    return nbpDate() ? double(*nbpDate() - ServerClock::getDate()) + VariableBook::nbpMilliseconds() : 0;
 }
 
 void Character::setUpdateMilliseconds(double milliseconds) {

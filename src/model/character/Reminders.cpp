@@ -57,6 +57,6 @@ void Reminders::updateTicketsRefillNotification() {
 }
 
 void Reminders::updateDailyRewardNotification() {
-    remind(NOTIFICATION_DAILY_REWARD, double(ServerClock::millisecondsTillDayEnds()) / 1000 + DAILY_REWARD_DELAY,
+    remind(NOTIFICATION_DAILY_REWARD, ServerClock::getSecondsTillDayEnds() + DAILY_REWARD_DELAY,
            lang::NOTIFICATION_DAILY_REWARD_NAME, lang::NOTIFICATION_DAILY_REWARD_DESC);
 }

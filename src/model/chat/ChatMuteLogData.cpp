@@ -2,9 +2,9 @@
 
 #include <fmt/chrono.h>
 
-#include "model/date/ServerClock.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Parse.h"
+#include "model/utility/Times.h"
 #include "runtime/storage/Compression.h"
 #include "runtime/text/Markup.h"
 #include "runtime/text/Utf.h"
@@ -26,7 +26,7 @@ std::string linesAsHtml(const std::string& text) {
 
 ChatMuteLogData::ChatMuteLogData(const Message& entry)
     : id(entry.get(ServerConstants::CHAT_MUTE_ID)),
-      date(ServerClock::parse(entry.get(ServerConstants::CHAT_MUTE_DATE))),
+      date(Util::parseDate(entry.get(ServerConstants::CHAT_MUTE_DATE))),
       characterID(entry.get(ServerConstants::CHAT_MUTE_CHARACTER_ID)),
       characterName(entry.get(ServerConstants::CHAT_MUTE_CHARACTER_NAME)),
       moderatorID(entry.get(ServerConstants::CHAT_MUTE_MODERATOR_ID)),

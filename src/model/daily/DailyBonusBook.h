@@ -7,9 +7,11 @@
 
 class DailyBonusRef : public BaseRef {
 public:
+    enum Day { DAY_SUNDAY, DAY_MONDAY, DAY_TUESDAY, DAY_WEDNESDAY, DAY_THURSDAY, DAY_FRIDAY, DAY_SATURDAY };
+
     DailyBonusRef(int id, const XMLReader& row);
 
-    // The day of the week, 0 for Sunday; negative for none.
+    // A Day; negative for none.
     const int day;
     // The day of a special bonus, counted from the first of 1970: empty for the others, negative if it cannot be read.
     const std::optional<std::int64_t> date;

@@ -3,12 +3,13 @@
 #include <limits>
 
 #include "model/date/ServerClock.h"
+#include "model/utility/Times.h"
 #include "model/xml/XMLReader.h"
 
 namespace {
 
 double dateOf(const XMLValue& value) {
-    const auto date = ServerClock::parse(value.text());
+    const auto date = Util::parseDate(value.text());
     return date ? double(*date) : std::numeric_limits<double>::quiet_NaN();
 }
 
@@ -23,9 +24,9 @@ std::optional<DateRef> DateRef::fromXML(const XMLReader& row) {
 }
 
 double DateRef::getMillisecondsUntilStart() const {
-    return startDate - double(ServerClock::now());
+    return startDate - double(ServerClock::getDate());
 }
 
 double DateRef::getMillisecondsUntilEnd() const {
-    return endDate - double(ServerClock::now());
+    return endDate - double(ServerClock::getDate());
 }

@@ -17,11 +17,11 @@ void Deadline::setDate(std::int64_t date) {
 }
 
 void Deadline::setMillisecondsLeft(double milliseconds) {
-    setDate(ServerClock::now() + std::int64_t(milliseconds > 0 ? std::min(milliseconds, LONGEST) : 0));
+    setDate(ServerClock::getDate() + std::int64_t(milliseconds > 0 ? std::min(milliseconds, LONGEST) : 0));
 }
 
 std::int64_t Deadline::millisecondsLeft() const {
-    return std::max<std::int64_t>(0, _date - ServerClock::now());
+    return std::max<std::int64_t>(0, _date - ServerClock::getDate());
 }
 
 // The clock is read anew each second, so neither a sleeping device nor a corrected clock can shift the moment.
@@ -32,7 +32,7 @@ void Deadline::schedule() {
 }
 
 void Deadline::onTimer() {
-    const bool over = ServerClock::now() > _date;
+    const bool over = ServerClock::getDate() > _date;
     if (over)
         stop();
     else

@@ -56,26 +56,26 @@ std::vector<CurrencyBonusRef> EventBook::getOfferedBonuses(int type) {
 }
 
 Ref<EventRef> EventBook::getCurrentEventRef(const EventRefs& events) {
-    const double now = ServerClock::now();
+    const double now = ServerClock::getDate();
     const auto found = std::ranges::find_if(
         events, [=](const Ref<EventRef>& event) { return event->startDate <= now && now <= event->endDate; });
     return found == events.end() ? nullptr : *found;
 }
 
 Ref<EventRef> EventBook::getNextEventRef(const EventRefs& events) {
-    const double now = ServerClock::now();
+    const double now = ServerClock::getDate();
     return nearestEvent(events, [=](const EventRef& event) { return event.startDate - now; });
 }
 
 Ref<EventRef> EventBook::getPreviousEventRef(const EventRefs& events) {
-    const double now = ServerClock::now();
+    const double now = ServerClock::getDate();
     return nearestEvent(events, [=](const EventRef& event) { return now - event.endDate; });
 }
 
 // An event whose start cannot be read counts as the oldest.
 EventRefs EventBook::getSortedEvents(const EventRefs& events) {
     const auto start = [](const Ref<EventRef>& event) { return std::isnan(event->startDate) ? 0 : event->startDate; };
-    const double now = ServerClock::now();
+    const double now = ServerClock::getDate();
     EventRefs started = events;
     std::erase_if(started, [&](const Ref<EventRef>& event) { return start(event) >= now; });
     std::ranges::stable_sort(started, std::greater(), start);

@@ -1,14 +1,14 @@
 // One battle that the player has fought in the arena, as attacker or as defender.
 #pragma once
 
-#include "model/date/ServerClock.h"
 #include "model/utility/Markup.h"
+#include "model/utility/Times.h"
 #include "server/ServerConstants.h"
 
 struct EventHistoryData {
     explicit EventHistoryData(const Message& message)
         : id(message.get(ServerConstants::EVENT_HISTORY_ID)),
-          createDate(ServerClock::parse(message.get(ServerConstants::EVENT_DATE))),
+          createDate(Util::parseDate(message.get(ServerConstants::EVENT_DATE))),
           charID(message.get(ServerConstants::CHARACTER_ID)),
           name(message.get(ServerConstants::CHARACTER_NAME)),
           guildInitials(message.get(ServerConstants::GUILD_INITIALS)),

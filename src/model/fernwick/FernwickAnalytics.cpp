@@ -245,7 +245,7 @@ void FernwickAnalytics::updateCommonFields() {
 nlohmann::json FernwickAnalytics::getCommonFields() {
     const SaveState& saved = saveState();
     Fields fields = {{"game_username", loggedIn() ? me().name() : saved.characterName()},
-                     {"server_event_time_gmt", isoDate(ServerClock::now())}};
+                     {"server_event_time_gmt", isoDate(ServerClock::getDate())}};
     for (const auto& figure : FIGURES)
         fields[figure.field] = loggedIn() ? figure.current(me()) : (saved.*figure.saved)();
     const Analytics counters(loggedIn() ? me().id() : saved.characterID());

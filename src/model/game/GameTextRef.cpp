@@ -1,6 +1,6 @@
 #include "model/game/GameTextRef.h"
 
-#include "model/date/ServerClock.h"
+#include "model/utility/Times.h"
 
 GameTextRef::GameTextRef(const XMLReader& text)
     : content(text["content"].text()),
@@ -13,4 +13,4 @@ GameTextRef::GameTextRef(const XMLReader& text)
       center(text["center"].flag(false)),
       position(text["position"].point()),
       rotation(text["rotation"].real()),
-      date(ServerClock::parse(text["date"].text())) {}
+      date(Util::parseDate(text["date"].text())) {}

@@ -25,7 +25,7 @@ bool isGivenUp(const std::string& card) {
 }  // namespace
 
 MonthCardStatus getCharacterMonthCardStatus(const std::string& paymentID) {
-    const std::int64_t now = ServerClock::now();
+    const std::int64_t now = ServerClock::getDate();
     for (const CharacterMonthCardData& card : me().monthCards())
         if (card.paymentID == paymentID && card.timeoutDate > now)
             return card.lastgotDate && ServerClock::dayOf(*card.lastgotDate) == ServerClock::today()

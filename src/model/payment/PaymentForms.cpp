@@ -68,7 +68,7 @@ ReceiptVerdict readReceiptVerdict(const std::string& answer) {
 
 std::string reportChargeRequest(const PaymentRef& product, const std::string& paymentChannel) {
     const std::string& id = product.paymentID;
-    const std::string orderID = std::to_string(Util::localizeDate(ServerClock::now())) + id;
+    const std::string orderID = std::to_string(Util::localizeDate(ServerClock::getDate())) + id;
     gameAnalytics().chargeRequest(orderID, id.substr(std::min(id.size(), PRODUCT_PREFIX), PRODUCT_LENGTH),
                                   Util::parseNumber(product.cost()), "CNY", product.credits, paymentChannel);
     return orderID;

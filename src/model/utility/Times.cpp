@@ -30,39 +30,6 @@ std::tm localTime(std::int64_t date) {
     return parts;
 }
 
-struct WrittenDate {
-    std::tm parts{};
-    // In milliseconds ahead of UTC.
-    std::optional<std::int64_t> zone;
-};
-
-std::optional<WrittenDate> readDate(const std::string& text) {
-    std::tm parts{};
-    const char* rest = text.c_str();
-    // Takes the first of the formats that the rest of the text begins with.
-    const auto take = [&](std::initializer_list<const char*> formats) {
-        return std::ranges::any_of(formats, [&](const char* format) {
-            std::tm tried = parts;
-            const char* end = strptime(rest, format, &tried);
-            if (end)
-                std::tie(parts, rest) = std::pair(tried, end);
-            return end != nullptr;
-        });
-    };
-    take({"%a "});
-    if (!take({"%m/%d/%Y", "%Y/%m/%d", "%b %d %Y"}))
-        return std::nullopt;
-    take({" %T"});
-    WrittenDate date;
-    if (take({" GMT%z", " UTC%z", " GMT", " UTC"}))
-        date.zone = 1000 * std::int64_t(parts.tm_gmtoff);
-    if (*rest)
-        return std::nullopt;
-    parts.tm_isdst = -1;
-    date.parts = parts;
-    return date;
-}
-
 }  // namespace
 
 std::string timeFormat(std::int64_t seconds) {
@@ -142,18 +109,29 @@ std::int64_t localizeDate(std::int64_t date) {
     return date + std::int64_t(localTime(date).tm_gmtoff) * 1000;
 }
 
-std::optional<std::int64_t> parseDate(const std::string& text, std::optional<std::int64_t> zone) {
-    std::optional<WrittenDate> date = readDate(text);
-    if (!date)
+std::optional<std::int64_t> parseDate(const std::string& text) {
+    std::tm parts{};
+    const char* rest = text.c_str();
+    // Takes the first of the formats that the rest of the text begins with.
+    const auto take = [&](std::initializer_list<const char*> formats) {
+        return std::ranges::any_of(formats, [&](const char* format) {
+            std::tm tried = parts;
+            const char* end = strptime(rest, format, &tried);
+            if (end)
+                std::tie(parts, rest) = std::pair(tried, end);
+            return end != nullptr;
+        });
+    };
+    take({"%a "});
+    if (!take({"%m/%d/%Y", "%Y/%m/%d", "%b %d %Y"}))
         return std::nullopt;
-    if (date->zone)
-        zone = date->zone;
-    return zone ? 1000 * timegm(&date->parts) - *zone : 1000 * mktime(&date->parts);
-}
-
-std::optional<std::int64_t> zoneOf(const std::string& text) {
-    const std::optional<WrittenDate> date = readDate(text);
-    return date ? date->zone : std::nullopt;
+    take({" %T"});
+    const bool zoned = take({" GMT%z", " UTC%z", " GMT", " UTC"});
+    if (*rest)
+        return std::nullopt;
+    const std::int64_t offset = parts.tm_gmtoff;
+    parts.tm_isdst = -1;
+    return 1000 * (zoned ? timegm(&parts) - offset : mktime(&parts));
 }
 
 }  // namespace Util

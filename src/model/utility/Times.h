@@ -23,10 +23,7 @@ std::string timeAbbreviation(std::int64_t seconds);
 std::string dateFormat(std::int64_t date);
 // Shifts a date by the device's time zone: read as UTC, it then shows the local time.
 std::int64_t localizeDate(std::int64_t date);
-// "03/07/2024 21:05:00", "2024/03/07" or "Thu Mar 7 2024 21:05:00 GMT-0500". One without a zone is in `zone`, which is
-// given as milliseconds ahead of UTC, or else in local time.
-std::optional<std::int64_t> parseDate(const std::string& text, std::optional<std::int64_t> zone = {});
-// The zone that such a text names.
-std::optional<std::int64_t> zoneOf(const std::string& text);
+// "03/07/2024 21:05:00", "2024/03/07" or "Thu Mar 7 2024 21:05:00 GMT-0500"; without a zone in local time.
+std::optional<std::int64_t> parseDate(const std::string& text);
 
 }  // namespace Util

@@ -196,7 +196,7 @@ void ChatBox::runCommand(const std::string& line) {
         case ChatCommands::PROFILE:
             return showPlayer(0, DialogManager::getDialogLayer(this), argument);
         case ChatCommands::TIME:
-            return showError(Util::dateFormat(ServerClock::now()));
+            return showError(Util::dateFormat(ServerClock::getDate()));
         case ChatCommands::NONE:
             return showError(lang::CHAT_ERROR_COMMAND());
     }

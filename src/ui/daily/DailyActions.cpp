@@ -5,6 +5,7 @@
 #include "model/daily/DailyQuests.h"
 #include "model/daily/DailyRewardBook.h"
 #include "model/date/ServerClock.h"
+#include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
@@ -40,7 +41,7 @@ struct FishingClaim : LoginPart {
     }
 
     static void receive(const Message& reply) {
-        me().setDailyFishingDate(ServerClock::parse(reply.get(wire::CHARACTER_DAILY_FISHING_DATE)));
+        me().setDailyFishingDate(Util::parseDate(reply.get(wire::CHARACTER_DAILY_FISHING_DATE)));
         receiveItems(reply,
                      {.report = {{ECONOMY_TYPE_DAILY_LOGIN_REWARD, ECONOMY_CONTEXT_DAILY_LOGIN, CURRENCY_TYPE_EARNED}}})
             ->on(Event::CLOSE, &mine<FishingClaim>(), checkFishingWindowTutorial);

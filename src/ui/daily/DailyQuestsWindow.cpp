@@ -72,7 +72,7 @@ void DailyQuestsWindow::updateAdButton() {
 }
 
 void DailyQuestsWindow::updateTime() {
-    const double remaining = double(ServerClock::millisecondsTillDayEnds());
+    const double remaining = double(ServerClock::getMillisecondsTillDayEnds());
     fillBar(part<Clip>("timeBar"), remaining / Util::DAY_MILLISECONDS);
     showText("timeTxt", Util::timeFormatClean(remaining / 1000));
 }

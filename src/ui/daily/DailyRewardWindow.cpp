@@ -3,8 +3,7 @@
 #include "dalcs/CharacterDALC.h"
 #include "events/tween/TweenEvent.h"
 #include "model/character/Character.h"
-#include "model/date/ServerClock.h"
-#include "ui/daily/DailyActions.h"
+#include "model/utility/Times.h"
 #include "ui/daily/DailyRewardTile.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
@@ -30,7 +29,7 @@ void DailyRewardWindow::claim() {
     const auto receive = [calendar = Weak<DailyRewardWindow>(this)](const Message& reply) {
         setDailyRewardRefused(false);
         me().setDailyID(reply.get(wire::CHARACTER_DAILY_ID));
-        me().setDailyDate(ServerClock::parse(reply.get(wire::CHARACTER_DAILY_DATE)));
+        me().setDailyDate(Util::parseDate(reply.get(wire::CHARACTER_DAILY_DATE)));
         ItemListWindow* items = receiveItems(
             reply, {.report = {{ECONOMY_TYPE_DAILY_LOGIN_REWARD, ECONOMY_CONTEXT_DAILY_LOGIN, CURRENCY_TYPE_EARNED}}});
         if (calendar)

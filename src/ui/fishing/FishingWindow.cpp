@@ -41,7 +41,7 @@ FishingWindow::FishingWindow() : GameSpriteWindow("fishing/FishingWindow") {
 }
 
 void FishingWindow::update() {
-    const double milliseconds = double(ServerClock::millisecondsTillDayEnds());
+    const double milliseconds = double(ServerClock::getMillisecondsTillDayEnds());
     fillBar(timer.part<Clip>("timeBar"), milliseconds / Util::DAY_MILLISECONDS);
     timer.part<TextField>("timeTxt").setText(Util::timeFormatClean(milliseconds / 1000));
 }

@@ -45,7 +45,7 @@ GameText::GameText(const GameTextRef& ref)
 }
 
 std::int64_t GameText::getMilliseconds() const {
-    return _date ? std::max<std::int64_t>(0, *_date - ServerClock::now()) : 0;
+    return _date ? std::max<std::int64_t>(0, *_date - ServerClock::getDate()) : 0;
 }
 
 void GameText::showText() {

@@ -10,6 +10,7 @@
 #include "model/date/ServerClock.h"
 #include "model/news/NewsBook.h"
 #include "model/utility/SaveState.h"
+#include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
 #include "ui/daily/DailyActions.h"
 #include "ui/daily/DailyOpeners.h"
@@ -111,7 +112,7 @@ bool ArrivalPopups::checkOffer() {
         return false;
     _offerChecked = true;
     const auto start = [](const Message& reply) {
-        me().setNbpDate(ServerClock::parse(reply.get(wire::CHARACTER_NBP_DATE)));
+        me().setNbpDate(Util::parseDate(reply.get(wire::CHARACTER_NBP_DATE)));
     };
     const auto introduce = [this](const Message&) {
         if (_instance.stage() && me().nbpMilliseconds() > 0)

@@ -15,7 +15,7 @@ PvPEventHistoryTile::PvPEventHistoryTile(const EventHistoryData& battle)
       _battle(battle) {
     const bool gained = battle.points >= 0;
     if (battle.createDate)
-        showText("timeTxt", Util::timeFormatClean(double((ServerClock::now() - *battle.createDate) / 1000)));
+        showText("timeTxt", Util::timeFormatClean(double((ServerClock::getDate() - *battle.createDate) / 1000)));
     showText("nameTxt", battle.parsedName());
     showText("pointsTxt", Util::colorString((gained ? "+" : "") + Util::numberFormat(battle.points),
                                             gained ? Util::COLOR_HIGH : Util::COLOR_LOW));

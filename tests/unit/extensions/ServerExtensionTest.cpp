@@ -2,7 +2,8 @@
 
 #include "dalcs/GameDALC.h"
 #include "extensions/Timeout.h"
-#include "model/date/ServerClock.h"
+#include "localworld/Dates.h"
+#include "model/utility/Times.h"
 #include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
 #include "tests/unit/extensions/TestServer.h"
@@ -31,17 +32,26 @@ struct Game : Object {
     int messages = 0;
 };
 
+constexpr const char* EIGHT_HOURS_AHEAD = "UTC-8";
+
+void setZone(const char* zone) {
+    zone ? setenv("TZ", zone, 1) : unsetenv("TZ");
+    tzset();
+}
+
 class ServerExtensionTest : public testing::Test {
 protected:
     ServerExtensionTest() {
+        setZone(EIGHT_HOURS_AHEAD);
         ServerExtension::init();
         game = make<Game>();
         EXPECT_TRUE(server->enter());
     }
     ~ServerExtensionTest() override {
         ServerExtension::init();
-        ServerClock::reset();
+        ServerClock::resetDate();
         RunClock::reset();
+        setZone(nullptr);
     }
 
     void pass(std::int64_t milliseconds) {
@@ -197,30 +207,34 @@ TEST_F(ServerExtensionTest, EndsWhenThePlayerHasGone) {
     EXPECT_EQ(game->log, "idle closed ");
 }
 
-TEST_F(ServerExtensionTest, TellsTheChangeOfDayWhereTheServerIs) {
-    setenv("TZ", "UTC-8", 1);
-    tzset();
-    RunClock::step(0);
-    const std::int64_t midnight = 1699977600000;  // 00:00 in that zone
-    ServerExtension::setDate(midnight - 1000);
-    EXPECT_EQ(ServerClock::millisecondsTillDayEnds(), 1000);
+TEST_F(ServerExtensionTest, EndsTheDayInTheDevicesTimeZone) {
+    ServerExtension::setDate(*Util::parseDate("2023/11/14 15:59:59 GMT"));
+    EXPECT_EQ(ServerExtension::getMillisecondsTillDayEnds(), 1000);
     pass(1000);
-    EXPECT_EQ(ServerClock::millisecondsTillDayEnds(), 86400000);
-    EXPECT_EQ(game->log, "");
-    pass(11000);
-    EXPECT_EQ(game->log, "day ");
-    pass(600000);
-    EXPECT_EQ(game->log, "day ");
+    EXPECT_EQ(ServerExtension::getMillisecondsTillDayEnds(), 86400000);
+    EXPECT_EQ(ServerExtension::getSecondsTillDayEnds(), 86400);
 
-    // Six hours later there.
-    constexpr std::int64_t HOUR = 3600'000;
-    ServerExtension::setDate(midnight - 1000, 14 * HOUR);
-    EXPECT_EQ(ServerClock::millisecondsTillDayEnds(), 18 * HOUR + 1000);
-    EXPECT_EQ(ServerClock::dayOf(*ServerClock::parse("2023/11/15")), ServerClock::today());
-    EXPECT_EQ(ServerClock::parse("2023/11/15"), midnight - 6 * HOUR);
-    EXPECT_EQ(ServerClock::parse("2023/11/15 00:00:00 GMT+0800"), midnight);
-    unsetenv("TZ");
-    tzset();
+    // A world elsewhere names no zone, and so the client counts its days.
+    setZone("EST5");
+    const std::string date = dateFromNow();
+    const int day = dayOf(now());
+    setZone(EIGHT_HOURS_AHEAD);
+    EXPECT_EQ(ServerClock::dayOf(*Util::parseDate(date)), day);
+}
+
+TEST_F(ServerExtensionTest, TellsOfANewDayWithTheNextPollOfTenMinutes) {
+    const struct { int loginBefore, toldAfter; } cases[] = {{1, 599}, {300, 300}, {595, 605}};
+    for (const auto& [loginBefore, toldAfter] : cases) {
+        SCOPED_TRACE(loginBefore);
+        game->log.clear();
+        ServerExtension::setDate(*Util::parseDate("2023/11/15") - 1000 * loginBefore);
+        pass(1000 * (loginBefore + toldAfter) - 1000);
+        EXPECT_EQ(game->log, "");
+        pass(1000);
+        EXPECT_EQ(game->log, "day ");
+        pass(3600'000);
+        EXPECT_EQ(game->log, "day ");
+    }
 }
 
 TEST(ServerExtension, HashesAsTheServerDoes) {

@@ -7,6 +7,7 @@
 #include <regex>
 #include <set>
 
+#include "localworld/Dates.h"
 #include "model/ability/AbilityBook.h"
 #include "model/achievement/AchievementBook.h"
 #include "model/book/Books.h"
@@ -153,8 +154,9 @@ TEST(TablesTest, CountsDatesFromTheStart) {
     const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "tables";
     std::filesystem::create_directory(folder);
     ASSERT_TRUE(writeFileSafely(folder / "A.xml", R"(<a start="@-1d" end="@+90s" mail="a@b"/>)"));
-    EXPECT_EQ(Tables(folder, 1'700'000'000).documents().at("A.xml"),
-              R"(<a start="2023/11/13 22:13:20 GMT+0000" end="2023/11/14 22:14:50 GMT+0000" mail="a@b"/>)");
+    EXPECT_EQ(
+        Tables(folder, 1'700'000'000).documents().at("A.xml"),
+        "<a start=\"" + dateText(1'700'000'000 - 86400) + "\" end=\"" + dateText(1'700'000'090) + "\" mail=\"a@b\"/>");
 }
 
 }  // namespace

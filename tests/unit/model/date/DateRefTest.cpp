@@ -14,7 +14,7 @@ TEST(DateRef, IsActiveStrictlyBetweenItsDates) {
     const DateRef day(data.child("day"));
 
     RunClock::step(0);
-    ServerClock::set(std::int64_t(day.startDate));
+    ServerClock::setDate(std::int64_t(day.startDate));
     EXPECT_FALSE(day.getActive());
     RunClock::step(1);
     EXPECT_TRUE(day.getActive());
@@ -26,6 +26,6 @@ TEST(DateRef, IsActiveStrictlyBetweenItsDates) {
     EXPECT_FALSE(DateRef::fromXML(data.child("half")));
     EXPECT_FALSE(DateRef(data.child("half")).getActive());
     EXPECT_FALSE(DateRef::fromXML(data.child("malformed"))->getActive());
-    ServerClock::reset();
+    ServerClock::resetDate();
     RunClock::reset();
 }

@@ -15,7 +15,7 @@ protected:
     void SetUp() override { PvPEventBook::init(_document.root()); }
     void TearDown() override {
         PvPEventBook::init(XMLReader());
-        ServerClock::reset();
+        ServerClock::resetDate();
     }
 
     const XMLDocument _document{R"(<data><events>
@@ -43,7 +43,7 @@ TEST_F(EventSchedule, KnowsWhatRunsWhatComesAndWhatWas) {
     const auto id = [](const Ref<PvPEventRef>& event) { return event ? event->id : 0; };
     for (const auto& each : CASES) {
         SCOPED_TRACE(each.now);
-        ServerClock::set(*Util::parseDate(each.now));
+        ServerClock::setDate(*Util::parseDate(each.now));
         EXPECT_EQ(id(PvPEventBook::getCurrentEventRef()), each.current);
         EXPECT_EQ(id(PvPEventBook::getNextEventRef()), each.next);
         EXPECT_EQ(id(PvPEventBook::getPreviousEventRef()), each.previous);

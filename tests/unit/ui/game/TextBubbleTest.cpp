@@ -70,7 +70,7 @@ TEST_F(Bubbles, CountDownToADate) {
     RunClock::step(0);
     const XMLDocument row("<text content='Ends in ' size='20' center='1' position='50,40'/>");
     GameTextRef ref(row.root());
-    ref.date = ServerClock::now() + 1500;
+    ref.date = ServerClock::getDate() + 1500;
     Ref<GameText> text = make<GameText>(ref);
     const TextField& field = text->part<TextField>("contentTxt");
     EXPECT_NE(field.text(), "Ends in ");
