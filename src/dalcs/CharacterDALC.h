@@ -45,7 +45,9 @@ public:
     static constexpr auto doInventoryCheck = request(INVENTORY_CHECK);
     static constexpr auto doUpdateTimers = request(UPDATE_TIMERS);
     static constexpr auto doUpdateCurrencies = request(UPDATE_CURRENCIES);
-    static constexpr auto doUpdateShopRotation = request(UPDATE_SHOP_ROTATION);
+    static Ref<Request> doUpdateShopRotation(bool idleTimer = true) {
+        return send(UPDATE_SHOP_ROTATION, {}, idleTimer);
+    }
 
     static constexpr auto doDailyReward = request(DAILY_REWARD);
     static constexpr auto doDailyFishingReward = request(DAILY_FISHING_REWARD);

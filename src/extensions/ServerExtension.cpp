@@ -110,10 +110,8 @@ void ServerExtension::disconnect(const Disconnect& reason) {
 }
 
 void ServerExtension::send(const Message& message, int room, const std::string& extension, bool idleTimer) {
-    if (idleTimer) {
+    if (idleTimer)
         restart(*server()->idle);
-        stopIdleDisconnectTimer();
-    }
     trace("request: " + describe(extension, message));
     client().send(extension, message, room);
 }

@@ -5,6 +5,7 @@
 
 #include "DungeonPlay.h"
 #include "Steps.h"
+#include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
 #include "hub/Features.h"
 #include "hub/Project.h"
@@ -17,6 +18,7 @@
 #include "model/character/Me.h"
 #include "model/fusion/FusionBook.h"
 #include "model/instance/InstanceBook.h"
+#include "model/utility/SaveState.h"
 #include "server/ServerConstants.h"
 #include "tools/player/Player.h"
 #include "tools/player/Quiet.h"
@@ -195,6 +197,25 @@ TEST(Mishap, AFeatureThatGotNoAnswerWorksTheNextTime) {
         EXPECT_FALSE(player.sees("loadingIcon"));
         EXPECT_TRUE(leaveWindows(player));
     }
+}
+
+TEST(Mishap, AnAbsentPlayerIsAskedAboveTheChatAndHasAMinute) {
+    TownPlayer player;
+    const auto fallIdle = [] { ServerExtension::DISPATCHER().dispatchEvent(ServerEvent(ServerEvent::IDLE)); };
+    saveState().setChatTosVerified(true);
+    player.press("MenuInterfaceChatTile");
+    fallIdle();
+    player.press("DialogWindow/closeBtn");
+    player.step(61);
+    EXPECT_TRUE(ServerExtension::connected());
+
+    fallIdle();
+    player.step(50);
+    GameDALC::doPlayersOnline();
+    player.step(9);
+    EXPECT_TRUE(ServerExtension::connected());
+    player.step(2);
+    EXPECT_FALSE(ServerExtension::connected()) << "what the game sends by itself is no answer";
 }
 
 TEST(Mishap, AModeratorIsSparedTheIdleQuestion) {

@@ -21,7 +21,7 @@ ShopRotation::ShopRotation(Character& character)
       _deadline(make<Deadline>()),
       _saleChange(make<Deadline>()) {
     _deadline->addEventListener(Event::CHANGE, this, &ShopRotation::onSecond);
-    _deadline->addEventListener(Event::COMPLETE, this, &ShopRotation::update);
+    _deadline->on(Event::COMPLETE, this, [this] { update(true); });
     _saleChange->on(Event::COMPLETE, this, [this] {
         awaitSaleChange();
         _character.dispatchEvent(CharacterEvent::SHOP_ROTATION_ID_CHANGE);
@@ -59,17 +59,19 @@ void ShopRotation::setMilliseconds(double milliseconds) {
     _character.dispatchEvent(CharacterEvent::SHOP_ROTATION_MILLISECONDS_CHANGE);
 }
 
-// If the answer is lost, it is asked for again after the pause.
-void ShopRotation::update() {
-    _deadline->setMillisecondsLeft(PAUSE);
-    CharacterDALC::doUpdateShopRotation()->then(this, [this](const Message& answer) { onUpdated(answer); });
+// Asks until an answer brings the next rotation. The repeats are no sign that the player is there.
+void ShopRotation::update(bool idleTimer) {
+    CharacterDALC::doUpdateShopRotation(idleTimer)->then(this, [this](const Message& answer) { onUpdated(answer); });
+    Timers::after(PAUSE, this, [this] {
+        if (!_deadline->running())
+            update(false);
+    });
 }
 
 void ShopRotation::onUpdated(const Message& answer) {
     const std::int64_t told = answer.get(wire::CHARACTER_SHOP_ROTATION_MILLISECONDS);
-    Message next = answer;
-    next.put(wire::CHARACTER_SHOP_ROTATION_MILLISECONDS, told < 0 ? std::min(told, -SHORTEST_WAIT) : -PAUSE);
-    checkChanges(next);
+    if (told < 0)
+        checkChanges(Message(answer).put(wire::CHARACTER_SHOP_ROTATION_MILLISECONDS, std::min(told, -SHORTEST_WAIT)));
 }
 
 void ShopRotation::stop() {

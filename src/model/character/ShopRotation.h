@@ -26,7 +26,7 @@ public:
 
 private:
     void setMilliseconds(double milliseconds);
-    void update();
+    void update(bool idleTimer);
     void onUpdated(const Message& answer);
     void onSecond();
     void awaitSaleChange();

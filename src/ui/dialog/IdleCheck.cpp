@@ -17,15 +17,17 @@ void IdleCheck::onIdle() {
         GameDALC::doIdleResponse();
         return;
     }
-    Ref<DialogWindow> dialog(_dialog.get());
-    if (!dialog) {
-        dialog = make<DialogWindow>(DialogWindow::TYPE_OK, lang::ERROR_NAME(), lang::SERVER_IDLE_MESSAGE(), true,
-                                    lang::UI_YES());
-        dialog->on(DialogEvent::DIALOG_CLOSE, this, [] { GameDALC::doIdleResponse(); });
-        dialog->addEventListener(Event::REMOVED_FROM_STAGE, this, &IdleCheck::onDialogRemoved);
-        _dialog = dialog;
-    }
-    DialogManager::showDialog(dialog.get());
+    if (_dialog)
+        return;
+    const auto dialog = make<DialogWindow>(DialogWindow::TYPE_OK, lang::ERROR_NAME(), lang::SERVER_IDLE_MESSAGE(), true,
+                                           lang::UI_YES());
+    dialog->on(DialogEvent::DIALOG_CLOSE, this, [] {
+        GameDALC::doIdleResponse();
+        ServerExtension::stopIdleDisconnectTimer();
+    });
+    dialog->addEventListener(Event::REMOVED_FROM_STAGE, this, &IdleCheck::onDialogRemoved);
+    _dialog = dialog.get();
+    DialogManager::showDialog(dialog, {.layer = GameContainer::LAYER_ERROR});
     ServerExtension::startIdleDisconnectTimer(VariableBook::serverIdleDisconnectMilliseconds());
 }
 

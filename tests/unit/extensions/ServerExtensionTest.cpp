@@ -193,13 +193,13 @@ TEST_F(ServerExtensionTest, EndsWhenThePlayerHasGone) {
     pass(100);
     EXPECT_EQ(game->log, "idle ");
 
+    // Only whoever has asked the player can call it off.
     ServerExtension::startIdleDisconnectTimer(500);
-    GameDALC::doIdleResponse();
+    ServerExtension::stopIdleDisconnectTimer();
     pass(600);
     EXPECT_EQ(game->log, "idle ");
     ServerExtension::startIdleDisconnectTimer(500);
-    GameDALC::doIdleResponse();
-    ServerExtension::startIdleDisconnectTimer(500);
+    GameDALC::doPlayersOnline();
     pass(500);
     EXPECT_EQ(game->log, "idle closed ");
     // Nobody is watched any more.

@@ -2,6 +2,7 @@
 
 #include "../BookTest.h"
 #include "dalcs/CharacterDALC.h"
+#include "extensions/ServerExtension.h"
 #include "model/bait/BaitBook.h"
 #include "model/character/CharacterGuildData.h"
 #include "model/character/Counter.h"
@@ -41,7 +42,7 @@ struct CharacterTest : BookTest {
     }
     ~CharacterTest() override {
         character->clear();
-        RequestFamily::dropRequests();
+        ServerExtension::init();
         Timers::clear();
         RunClock::reset();
     }
@@ -132,6 +133,16 @@ TEST_F(CharacterTest, AsksForTheNextOffersOfTheShop) {
     RequestFamily::dropRequests();
     pass(10'500);
     EXPECT_TRUE(asked()) << "the answer was lost";
+
+    // The first request shows that the player is there, the repeats do not.
+    bool idle = false;
+    ServerExtension::DISPATCHER().on(ServerEvent::IDLE, listener.get(), [&] { idle = true; });
+    ServerExtension::startIdleTimer(60'000);
+    character->shopRotation->checkChanges(Message().put(wire::CHARACTER_SHOP_ROTATION_MILLISECONDS, -30'000));
+    pass(85'000);
+    EXPECT_FALSE(idle);
+    pass(10'000);
+    EXPECT_TRUE(idle);
     character->clear();
     answer(Message().put(wire::CHARACTER_SHOP_ROTATION_ID, 4));
     EXPECT_EQ(character->shopRotationID(), 3);
