@@ -151,17 +151,12 @@ TEST_F(PlatformTest, AFinishedAdvertBringsOneMoreQuest) {
     player.step(1);
     EXPECT_EQ(quests(), before);
 
-    for (const bool refused : {true, false}) {
-        if (refused)
-            player.world().faults().set("1.47", {Fault::REFUSE, ErrorCode::AD_NOT_READY});
-        else
-            player.world().faults().clear();
-        player.press("DailyQuestsWindow/adBtn");
-        player.step(LocalAdvertWindow::SECONDS + 1);
-        EXPECT_EQ(quests(), before + !refused);
-        EXPECT_NE(player.reads("A new quest is on your board", 0.1), refused);
-        player.press("DialogWindow/closeBtn");
-    }
+    // No answer is needed: the thanks come at once, and the quest with a push.
+    player.world().faults().set("1.47", {Fault::DROP});
+    player.press("DailyQuestsWindow/adBtn");
+    player.step(LocalAdvertWindow::SECONDS + 1);
+    EXPECT_TRUE(player.reads("Thank you for watching!", 0.1));
+    EXPECT_EQ(quests(), before + 1);
 }
 
 TEST_F(PlatformTest, APortalAccountIsLinkedOnceWhenThePanelCloses) {

@@ -16,7 +16,6 @@
 #include "model/variable/VariableBook.h"
 #include "runtime/time/Timer.h"
 #include "ui/daily/DailyQuestTile.h"
-#include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/tutorial/Tutorial.h"
 #include "ui/utility/FillBar.h"
@@ -27,8 +26,8 @@ namespace {
 // The advert works for the login, so that closing the window does not lose its quest, which comes with a push.
 void watchAdForQuest() {
     watchAd(&mine<DailyQuests>(), {.completed = [](int) {
-        ask(mine<DailyQuests>(), CharacterDALC::doAdRewardToAddDailyQuest(),
-            {.loading = {}, .show = [](const Message&) { showError(lang::HARROWFEN_AD_DAILYQUEST()); }});
+        CharacterDALC::doAdRewardToAddDailyQuest();
+        showError(lang::HARROWFEN_AD_DAILYQUEST());
     }});
 }
 
