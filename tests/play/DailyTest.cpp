@@ -75,7 +75,7 @@ TEST(DailyPlay, TheCalendarOutlastsARefusalAndBeginsAnewAfterItsLastDay) {
     EXPECT_EQ(me().dailyID(), 0);
 }
 
-TEST(DailyPlay, ARefusedCalendarCanBeClosedForThisLogin) {
+TEST(DailyPlay, ARefusedCalendarCanBeClosedUntilTheNextRoom) {
     TownPlayer player;
     me().setDailyDate(std::nullopt);
     player.command("refuse 1.5 26");
@@ -86,7 +86,11 @@ TEST(DailyPlay, ARefusedCalendarCanBeClosedForThisLogin) {
     player.press("DialogWindow/closeBtn");
     player.press("DailyRewardWindow/closeBtn");
     EXPECT_TRUE(staysQuiet(player));
+    player.command("clear");
+    player.character().put(CHARACTER_DAILY_DATE, dateFromNow(-secondsOf("1d")));
     ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    player.press("DailyRewardWindow/claimBtn");
+    player.press("ItemListWindow/closeBtn");
     EXPECT_TRUE(staysQuiet(player));
 }
 

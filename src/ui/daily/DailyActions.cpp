@@ -51,19 +51,11 @@ struct FishingClaim : LoginPart {
     bool out = false;
 };
 
-struct CalendarClaim : LoginPart {
-    bool refused = false;
-};
-
 }  // namespace
 
 bool isDailyRewardDue() {
-    return !mine<CalendarClaim>().refused && me().dailyID() < DailyRewardBook::size() &&
-           DailyRewardBook::lookup(me().dailyID() + 1) && isBeforeToday(me().dailyDate());
-}
-
-void setDailyRewardRefused(bool refused) {
-    mine<CalendarClaim>().refused = refused;
+    return me().dailyID() < DailyRewardBook::size() && DailyRewardBook::lookup(me().dailyID() + 1) &&
+           isBeforeToday(me().dailyDate());
 }
 
 void doDailyQuestLoot(int questID) {

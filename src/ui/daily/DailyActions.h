@@ -3,8 +3,6 @@
 
 // Whether the calendar has a next day that can be claimed today.
 bool isDailyRewardDue();
-// A refused calendar does not open again in this login: the server's day may begin hours after the player's.
-void setDailyRewardRefused(bool refused);
 
 void doDailyQuestLoot(int questID);
 

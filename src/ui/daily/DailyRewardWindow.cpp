@@ -27,7 +27,6 @@ void DailyRewardWindow::claim() {
     if (disabled())
         return;
     const auto receive = [calendar = Weak<DailyRewardWindow>(this)](const Message& reply) {
-        setDailyRewardRefused(false);
         me().setDailyID(reply.get(wire::CHARACTER_DAILY_ID));
         me().setDailyDate(Util::parseDate(reply.get(wire::CHARACTER_DAILY_DATE)));
         ItemListWindow* items = receiveItems(
@@ -40,7 +39,6 @@ void DailyRewardWindow::claim() {
 }
 
 void DailyRewardWindow::onRefused(int errorCode) {
-    setDailyRewardRefused(true);
     showErrorCode(errorCode);
     closeBtn.setVisible(true);
     clearBackListener();

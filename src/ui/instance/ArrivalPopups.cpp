@@ -41,7 +41,8 @@ bool ArrivalPopups::checkDuePopups() {
 
 bool ArrivalPopups::checkPopups() {
     _popupsDue = false;
-    if (Tutorial::getState(Tutorial::DAILY_REWARDS) && isDailyRewardDue()) {
+    if (Tutorial::getState(Tutorial::DAILY_REWARDS) && isDailyRewardDue() &&
+        std::exchange(_calendarShown, ServerClock::today()) != ServerClock::today()) {
         _popupsDue = true;
         showDailyRewardWindow();
         return true;

@@ -18,7 +18,10 @@ public:
     bool checkRest();
 
     // Call it each time the room comes onto the screen.
-    void onShown() { _offerwallChecked = _offerChecked = false; }
+    void onShown() {
+        _offerwallChecked = _offerChecked = false;
+        _calendarShown.reset();
+    }
     // Lets the next pass ask for offer-wall credits again.
     void resetOfferwallCheck() { _offerwallChecked = false; }
 
@@ -36,6 +39,6 @@ private:
     bool _popupsDue = true;
     // Each is asked for once in a showing of the room; otherwise closing the error of a refusal would ask again.
     bool _offerwallChecked = false, _offerChecked = false;
-    // The fishing reward is asked for once a day. This is the day.
-    std::optional<std::int64_t> _fishingAsked;
+    // The calendar opens once a day in a showing, and the fishing reward is asked for once a day. These are the days.
+    std::optional<std::int64_t> _calendarShown, _fishingAsked;
 };
