@@ -59,6 +59,8 @@ std::string indicesOf(const BattleEntities& entities) {
 
 TEST(BattlePlay, ADefenderStandsOnTheLeftPicksATargetAndReturnsToTheTown) {
     TownPlayer player;
+    for (const int step : {Tutorial::BATTLE_ABILITY_ADVANCED, Tutorial::BATTLE_TARGET_SELECT})
+        ::mine<TutorialState>().setState(step, false);
     world::GameServer& server = player.world().game();
     std::vector<world::Fighter> rivals = world::Fighter::party(server, *server.find("Ysolt"), {});
     rivals.push_back(world::Fighter::ofFamiliar(server, 1, *server.find("Ysolt")));
@@ -77,8 +79,10 @@ TEST(BattlePlay, ADefenderStandsOnTheLeftPicksATargetAndReturnsToTheTown) {
     EXPECT_FALSE(player.sees("Instance"));
     EXPECT_FALSE(player.sees("CurrencyTile"));
 
-    player.press("ability2");
+    player.press("Spotlight/ability2");
     ASSERT_TRUE(player.see("BattleEntitySelectWindow/entity1"));
+    EXPECT_TRUE(player.see("TutorialPopup")) << "the guide goes on from the ability to its target";
+    player.press(Point{400, 300});
     player.key(SDLK_3);
     EXPECT_TRUE(player.sees("BattleEntitySelectWindow"));
     player.key(SDLK_2);

@@ -211,6 +211,7 @@ TEST_F(VersusPlay, TheArenaTeamIsSavedAndTheGuidePointsAtPlayOnce) {
     player.press("ItemListWindow/closeBtn");
     player.press("PvPEventWindow/closeBtn");
     ASSERT_TRUE(player.gone("PvPEventWindow"));
+    player.command("delay 5.5 1500");
     showPvPWindow();
     ASSERT_TRUE(player.until(Tutorial::hasPopup));
     player.step(1);

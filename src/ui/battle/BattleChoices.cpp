@@ -4,6 +4,7 @@
 #include "hub/DungeonScenes.h"
 #include "model/fernwick/AnalyticsNames.h"
 #include "model/language/LanguageLink.h"
+#include "runtime/time/Timer.h"
 #include "server/ErrorCode.h"
 #include "ui/battle/Battle.h"
 #include "ui/battle/BattleEntitySelectWindow.h"
@@ -77,13 +78,13 @@ void chooseAbility(Battle& battle, const Ref<AbilityRef>& ability) {
             BattleDALC::doAbility(ability->id, target.index);
     };
     if (targets.empty())
-        showError(lang::BATTLE_NO_TARGETS());
-    else if (targets.size() == 1)
-        send(*targets.front());
-    else
-        DialogManager::showDialog(
-            make<BattleEntitySelectWindow>(*battle.field, targets, lang::BATTLE_SELECT_ABILITY_TARGET(), send))
-            ->checkTutorial();
+        return showError(lang::BATTLE_NO_TARGETS());
+    if (targets.size() == 1)
+        return send(*targets.front());
+    BattleEntitySelectWindow* picker = DialogManager::showDialog(
+        make<BattleEntitySelectWindow>(*battle.field, targets, lang::BATTLE_SELECT_ABILITY_TARGET(), send));
+    // This press may still have to end the spotlight on the ability.
+    Timers::after(0, picker, [picker] { picker->checkTutorial(); });
 }
 
 bool getConsumablesAllowed(const Battle& battle) {

@@ -162,6 +162,7 @@ void EventWindow::doEventLootCheck() {
     _lootCheck->ask(description.lootCheck, [this](const Message& reply) {
         if (!_claiming)
             setLootID(reply.get(wire::EVENT_ID, -1));
+        checkTutorial();
     });
 }
 

@@ -51,6 +51,8 @@ protected:
     virtual void showEvent() {}
     // Called whenever stats() are blanked or reported. Overrides call it too.
     virtual void showStats();
+    // Called when the server has said whether loot waits.
+    virtual void checkTutorial() {}
     // Returns whether an event runs and the player can pay for it. If not, an error dialog says why.
     virtual bool allowEnter() const;
 

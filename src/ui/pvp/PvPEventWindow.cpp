@@ -57,7 +57,7 @@ void PvPEventWindow::showHistory() {
 }
 
 void PvPEventWindow::checkTutorial() {
-    if (playable() && me().tickets->value() > 0)
+    if (enabled() && DialogManager::getLastDialog() == this && playable() && me().tickets->value() > 0)
         Tutorial::showStep(Tutorial::PVP_PLAY_BUTTON,
                            {.object = &part<DisplayObject>("playBtn"), .arrow = Tutorial::DOWN});
 }

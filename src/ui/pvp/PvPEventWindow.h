@@ -10,9 +10,9 @@ public:
 private:
     void play() override;
     void showEvent() override;
+    void checkTutorial() override;
     void showTeam();
     void showHistory();
-    void checkTutorial();
 
     ListView& teamList;
 };
