@@ -8,7 +8,6 @@
 
 MenuInterfaceDailyQuestTile::MenuInterfaceDailyQuestTile()
     : MenuButton({.layout = "menu/MenuInterfaceDailyQuestTile",
-                  .icon = "daily-reward",
                   .text = lang::DAILY_QUEST_PLURAL_NAME(),
                   .requirement = getFeatureRequirement(Feature::DAILY_QUESTS),
                   .action = [] { showFeature(Feature::DAILY_QUESTS); }}) {
@@ -24,5 +23,6 @@ void MenuInterfaceDailyQuestTile::update() {
     const std::string count = std::to_string(quests.quests().size());
     showText(part<Sprite>("quests").part<TextField>("questsTxt"),
              quests.updated() ? Util::parseString(Util::numberColor(count)) : count);
+    part<Clip>("icon").gotoAndStop(quests.updated() ? "updated" : "plain");
     showNotice("notify", quests.updated());
 }
