@@ -9,6 +9,7 @@
 #include "hub/Hud.h"
 #include "hub/Project.h"
 #include "hub/Scenes.h"
+#include "runtime/time/Timer.h"
 #include "ui/brawl/BrawlActions.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/DialogManager.h"
@@ -62,12 +63,20 @@ CheckChain::CheckChain() {
 }
 
 bool runCheckChain() {
-    if (!scenes() || !Main::PROJECT()->stage() || DialogManager::blocksGame() || Tutorial::hasPopup() ||
-        isClaimingEventLoot())
+    if (!scenes() || !Main::PROJECT()->stage() || DialogManager::blocksGame() || Tutorial::hasPopup())
+        return false;
+    if (const Ref<Request>& claim = mine<CheckChain>().claim; claim && claim->awaited())
         return false;
     // The end of a run starts a pass of its own when the loot has been seen.
     if (mine<DungeonScenes>().ending())
         return false;
     DialogManager::updateRestrictions();
     return std::ranges::any_of(CHECKS, [](auto check) { return check(); });
+}
+
+Ref<Request> holdCheckChain(const Ref<Request>& claim) {
+    CheckChain& chain = mine<CheckChain>();
+    chain.claim = claim;
+    claim->then(&chain, [&chain](const Message&) { Timers::after(0, &chain, runCheckChain); });
+    return claim;
 }

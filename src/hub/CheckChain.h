@@ -2,12 +2,18 @@
 // runs when that is gone.
 #pragma once
 
+#include "dalcs/Request.h"
 #include "model/character/Me.h"
 
 class CheckChain : public LoginPart {
 public:
     CheckChain();
+
+    // The latest that the chain has waited for; null before the first.
+    Ref<Request> claim;
 };
 
 // Runs one pass. Returns whether it opened something or started a request.
 bool runCheckChain();
+// Lets the chain wait for the answer to a claim, which may open a window. Returns the claim.
+Ref<Request> holdCheckChain(const Ref<Request>& claim);

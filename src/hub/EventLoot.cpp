@@ -43,21 +43,13 @@ constexpr LootClaim LOOT_CLAIMS[] = {
      ECONOMY_TYPE_GVE_EVENT_REWARD, ECONOMY_CONTEXT_GVE_EVENT},
 };
 
-struct LootClaims : LoginPart {
-    bool out = false;
-};
-
 // The reply names the next event of the type that has loot. A refusal ends the type's claims for this login.
 void settleClaim(const LootClaim& claim, const Message& reply) {
-    mine<LootClaims>().out = false;
     (me().*claim.setPendingID)(reply.has(wire::ERROR_CODE) ? -1 : reply.get(wire::EVENT_ID, -1));
 }
 
-// Closing the list of items runs the check chain, as closing any window does.
 void receiveLoot(const LootClaim& claim, const Message& reply) {
-    if (ItemData::listFromMessage(reply).empty())
-        runCheckChain();
-    else
+    if (!ItemData::listFromMessage(reply).empty())
         receiveItems(reply, {.name = EventRef::getEventTypeNameShort(claim.eventType), .report = claim.report()});
 }
 
@@ -78,17 +70,12 @@ bool checkEventLoot() {
         const int eventID = (me().*claim.pendingID)();
         if (eventID < 0)
             continue;
-        mine<LootClaims>().out = true;
-        ask(me(), claim.request(eventID),
+        ask(me(), holdCheckChain(claim.request(eventID)),
             {.always = [&claim](const Message& reply) { settleClaim(claim, reply); },
              .apply = [&claim](const Message& reply) { receiveLoot(claim, reply); }});
         return true;
     }
     return false;
-}
-
-bool isClaimingEventLoot() {
-    return mine<LootClaims>().out;
 }
 
 void claimEventLoot(GameScreen& window, int eventType, int eventID,

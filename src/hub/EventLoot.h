@@ -8,8 +8,6 @@ class GameScreen;
 
 // Starts the first claim that is due. Returns whether there was one.
 bool checkEventLoot();
-// Whether a claim of checkEventLoot() waits for its reply.
-bool isClaimingEventLoot();
 
 // Claims one event's loot for its window, and shows the items. `done` ends with the window. It gets the id of the next
 // event with loot or -1, and nothing after a refusal.

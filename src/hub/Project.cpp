@@ -5,6 +5,7 @@
 #include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
 #include "hub/ChannelLogin.h"
+#include "hub/CheckChain.h"
 #include "hub/DungeonReturn.h"
 #include "hub/LoginParts.h"
 #include "hub/Scenes.h"
@@ -95,6 +96,8 @@ bool Project::checkPreRegistration() {
         !PaymentBook::getFirstPaymentByType(PaymentRef::PAYMENT_TYPE_PREREG))
         return false;
     AndroidIAB::androidIAB().loadPlayerInventory();
+    // The pass ends here, and nothing opens that would start the next one.
+    Timers::after(0, this, runCheckChain);
     return true;
 }
 

@@ -19,10 +19,11 @@ using namespace town;
 
 namespace {
 
-// A named player of level 2, who has seen all of the tutorial but its steps for the calendar and the news.
+// A named player of level 2, who has seen all of the tutorial but its steps for the calendar, the news and the way back
+// to the map.
 void reachLevelTwo(world::Player& player) {
     std::vector<bool> steps(player.get(CHARACTER_TUTORIAL).size(), true);
-    steps[Tutorial::DAILY_REWARDS] = steps[Tutorial::NEWS] = false;
+    steps[Tutorial::DAILY_REWARDS] = steps[Tutorial::NEWS] = steps[Tutorial::ZONE_BUTTON_CONTINUE] = false;
     player.put(CHARACTER_NAME, "Wick").put(CHARACTER_INVENTORY, {}).put(CHARACTER_TUTORIAL, steps);
     player.put(CHARACTER_DAILY_FISHING_DATE, dateFromNow());
     player.give({{world::EXPERIENCE, world::CURRENCY, int(world::Player::experienceOf(2))}});
@@ -41,8 +42,14 @@ TEST(DailyPlay, TheCalendarTheNewsAndTheGiftComeInTurnAndOnce) {
     player.step(1);
     EXPECT_EQ(DialogManager::dialogCount(), 1);
     player.press("NewsWindow/confirmBtn");
+    player.command("delay all 1000");
     ASSERT_TRUE(hearOut(player));
+    ASSERT_TRUE(player.see("ItemListWindow"));
+    EXPECT_FALSE(Tutorial::hasPopup()) << "the guide waits for the gift";
     player.press("ItemListWindow/closeBtn");
+    player.command("clear");
+    EXPECT_TRUE(player.until(Tutorial::hasPopup));
+    Tutorial::clear();
     EXPECT_TRUE(staysQuiet(player));
 
     ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_FISHING));
@@ -151,6 +158,11 @@ TEST(DailyPlay, EventLootIsClaimedOneByOneAndStaysClaimed) {
     EXPECT_TRUE(staysQuiet(player));
     EXPECT_EQ(player.character().get(PVP_EVENT_LOOT_ID), -1);
     EXPECT_EQ(player.character().get(GVE_EVENT_LOOT_ID), -1);
+}
+
+TEST(DailyPlay, EventLootIsClaimedAtTheLoginOnAndroid) {
+    TownPlayer player({.platform = 1, .prepare = [](world::Player& wick) { wick.put(RIFT_EVENT_LOOT_ID, 1); }});
+    EXPECT_TRUE(player.until([] { return me().riftEventLootID() < 0; }));
 }
 
 TEST(DailyPlay, EventLootWaitsForTheEndOfABattle) {

@@ -1,6 +1,7 @@
 #include "ui/daily/DailyActions.h"
 
 #include "dalcs/CharacterDALC.h"
+#include "hub/CheckChain.h"
 #include "model/character/Character.h"
 #include "model/daily/DailyQuests.h"
 #include "model/daily/DailyRewardBook.h"
@@ -33,23 +34,12 @@ void onDailyQuestLoot(const Message& reply) {
     checkTutorialChanges();
 }
 
-struct FishingClaim : LoginPart {
-    void send() {
-        out = true;
-        ask(*this, CharacterDALC::doDailyFishingReward(),
-            {.always = [](const Message&) { mine<FishingClaim>().out = false; }, .apply = receive});
-    }
-
-    static void receive(const Message& reply) {
-        me().setDailyFishingDate(Util::parseDate(reply.get(wire::CHARACTER_DAILY_FISHING_DATE)));
-        receiveItems(reply,
-                     {.report = {{ECONOMY_TYPE_DAILY_LOGIN_REWARD, ECONOMY_CONTEXT_DAILY_LOGIN, CURRENCY_TYPE_EARNED}}})
-            ->on(Event::CLOSE, &mine<FishingClaim>(), checkFishingWindowTutorial);
-    }
-
-    // Whether the request waits for its reply.
-    bool out = false;
-};
+void receiveFishingReward(const Message& reply) {
+    me().setDailyFishingDate(Util::parseDate(reply.get(wire::CHARACTER_DAILY_FISHING_DATE)));
+    receiveItems(reply,
+                 {.report = {{ECONOMY_TYPE_DAILY_LOGIN_REWARD, ECONOMY_CONTEXT_DAILY_LOGIN, CURRENCY_TYPE_EARNED}}})
+        ->on(Event::CLOSE, &me(), checkFishingWindowTutorial);
+}
 
 }  // namespace
 
@@ -63,10 +53,10 @@ void doDailyQuestLoot(int questID) {
 }
 
 bool doDailyFishingRewardCheck() {
-    FishingClaim& claim = mine<FishingClaim>();
     if (Tutorial::hasPopup() || DialogManager::find<DialogPopup>() || !isBeforeToday(me().dailyFishingDate()))
         return false;
-    if (!claim.out)
-        showStoryOnce(DialogBook::lookup(VariableBook::fishingDailyDialog()), &claim, [&claim] { claim.send(); });
+    showStoryOnce(DialogBook::lookup(VariableBook::fishingDailyDialog()), &me(), [] {
+        ask(me(), holdCheckChain(CharacterDALC::doDailyFishingReward()), {.apply = receiveFishingReward});
+    });
     return true;
 }

@@ -119,7 +119,7 @@ bool ArrivalPopups::checkOffer() {
         if (_instance.stage() && me().nbpMilliseconds() > 0)
             showStory(DialogBook::lookup(VariableBook::nbpDialog()), this, [] { showNBP(); });
     };
-    ask(_instance, CharacterDALC::doNBPCheck(), {.apply = start, .show = introduce});
+    ask(_instance, holdCheckChain(CharacterDALC::doNBPCheck()), {.apply = start, .show = introduce});
     return true;
 }
 

@@ -1,6 +1,7 @@
 #include "ui/instance/InstanceActions.h"
 
 #include "dalcs/CharacterDALC.h"
+#include "hub/CheckChain.h"
 #include "hub/Features.h"
 #include "model/character/Character.h"
 #include "model/event/EventRef.h"
@@ -68,7 +69,7 @@ void InstanceActions::executeObjectRef(const Ref<InstanceObjectRef>& object) {
 }
 
 void InstanceActions::doItemReward(const Ref<ItemRewardRef>& reward) {
-    ask(_instance, CharacterDALC::doItemReward(reward->id), {.apply = receiveReward});
+    ask(_instance, holdCheckChain(CharacterDALC::doItemReward(reward->id)), {.apply = receiveReward});
 }
 
 void InstanceActions::act(const InstanceObjectRef& object) {

@@ -4,6 +4,7 @@
 #include <ranges>
 
 #include "dalcs/CharacterDALC.h"
+#include "hub/CheckChain.h"
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/consumable/ConsumableModifierData.h"
@@ -123,7 +124,7 @@ void doUseConsumable(const Ref<ConsumableRef>& consumable, const UseOptions& opt
         return;
     const auto onUsed = [owner = options.owner ? Tie(options.owner) : Tie(), followUp = options.followUp](
                             const Message& reply) { onConsumableUsed(reply, owner, followUp); };
-    ask(me(), CharacterDALC::doUseConsumable(consumable->id, options.qty),
+    ask(me(), holdCheckChain(CharacterDALC::doUseConsumable(consumable->id, options.qty)),
         {.apply = onUsed, .show = [consumable](const Message&) { showChoice(*consumable); }});
 }
 
