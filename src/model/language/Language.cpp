@@ -34,13 +34,14 @@ int languageID = 0;
 // The server's texts, and the packaged ones for what it does not name.
 std::optional<Texts> texts(std::in_place), packagedTexts(std::in_place);
 
-void fill(const XMLReader& table, std::optional<Texts>& target) {
+// `attribute` is the one that holds an entry's text; without it, "t" does.
+void fill(std::optional<Texts>& target, const XMLReader& table, const char* attribute) {
     target.emplace();
     // About as many as there are entries, so that it need not grow again and again.
     target->byKey.reserve(table.source().size / 64);
     for (const XMLReader& entry : table.children("s")) {
         const std::string key = entry["l"].link();
-        const XMLValue text = entry["t"];
+        const XMLValue translated = entry[attribute], text = translated.exists() ? translated : entry["t"];
         const auto [place, added] = target->byKey.insert_or_assign(
             target->keep(key), target->keep(text.exists() ? text.written : entry.content().written));
         if (!added)
@@ -52,17 +53,13 @@ void fill(const XMLReader& table, std::optional<Texts>& target) {
 
 void Language::initClient(const std::string& language) {
     const XMLDocument document(packagedFile("ClientLanguage.xml").value_or(""));
-    const XMLReader table = document.root();
     init(XMLReader());
-    fill(table, packagedTexts);
-    for (const XMLReader& translation : table.children("data"))
-        if (translation["lang"].written == language)
-            fill(translation, packagedTexts);
+    fill(packagedTexts, document.root(), language.c_str());
 }
 
 void Language::init(const XMLReader& table) {
     languageID = table["id"].integer();
-    fill(table, texts);
+    fill(texts, table, "t");
 }
 
 std::string Language::getString(std::string_view key, const TextValues& values, bool color) {

@@ -10,8 +10,8 @@ class XMLReader;
 
 class Language {
 public:
-    // Installs the packaged texts. They show before a server has sent its table, and for what that does not name. They
-    // exist in few languages; any other gets the edition's own, Chinese.
+    // Installs the packaged texts. They show before a server has sent its table, and for what that does not name. In a
+    // language without a translation, those of the start are Chinese and the others English.
     static void initClient(const std::string& language);
     // Installs a server's table in place of the present one:
     //   <data id="1"><s l="ui_yes" t="Yes"/><s l="ui_no">No</s></data>

@@ -56,6 +56,9 @@ TEST_F(LanguageTest, StartsInTheLanguageOfTheDevice) {
     EXPECT_EQ(Language::ID(), 0);
     Language::initClient("fr");
     EXPECT_EQ(Language::getString("game_name"), "蛟门");
+    EXPECT_EQ(Language::getString("ui_checking_swf_version_maintenance", {"X"}),
+              "X is down for maintenance. Please come back in a little while.");
+    EXPECT_EQ(Language::getString("ui_no_items"), "Nothing here.");
     install(R"(<data id="1"><s l="ui_yes" t="Oui"/></data>)");
     EXPECT_EQ(Language::getString("game_name"), "蛟门") << "a server may not name it";
 }
