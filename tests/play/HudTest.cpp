@@ -171,7 +171,7 @@ TEST(Settings, ReconnectInAnotherLanguage) {
 
     player.press("GameSettingsLanguagePanel/CheckBox[简体中文]");
     player.press("DialogWindow/yesBtn");
-    EXPECT_TRUE(player.reads("世界")) << "the worlds to choose from";
+    EXPECT_TRUE(player.reads("Choose a world to play in")) << "the present texts last until the next login";
     player.enterTown();
     EXPECT_EQ(player.text("MenuInterfaceSettingsTile/nameTxt"), "设置");
     EXPECT_EQ("ui_no_guilds"_text(), "没有找到公会。") << "a packaged text, which no server names";

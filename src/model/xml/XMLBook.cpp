@@ -3,6 +3,7 @@
 #include <unordered_map>
 
 #include "model/language/Language.h"
+#include "model/platform/AppInfo.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Compression.h"
 #include "server/ServerConstants.h"
@@ -18,9 +19,11 @@ bool XMLBook::fromMessage(const Message& reply) {
     clear();
     for (const Message& document : reply.get(ServerConstants::XMLS))
         documents[document.get(ServerConstants::XML_NAME)] = document.get(ServerConstants::XML_DATA).data;
+    // The player may have chosen another language since the last login.
+    Language::initClient(AppInfo::getLanguage());
     const XMLDocument language(uncompressString(reply.get(ServerConstants::XML_LANG).data));
     Language::init(language.root());
-    return !documents.empty() && language.root();
+    return !documents.empty();
 }
 
 XMLDocument XMLBook::getXML(const std::string& name) {

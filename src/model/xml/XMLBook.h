@@ -10,7 +10,7 @@ class Message;
 class XMLBook {
 public:
     // Takes the documents of a reply in place of all earlier ones and installs its language table.
-    // False when the reply has no documents or no language table: nothing can be played with that.
+    // Returns false for a reply without documents: nothing can be played with that.
     static bool fromMessage(const Message& reply);
     // Parses a document. One that was not sent or cannot be read is empty, with a warning.
     static XMLDocument getXML(const std::string& name);

@@ -1,7 +1,6 @@
 #include "ui/settings/GameSettingsLanguagePanel.h"
 
 #include "extensions/ServerExtension.h"
-#include "model/language/Language.h"
 #include "model/language/LanguageLink.h"
 #include "model/utility/SaveState.h"
 #include "ui/dialog/Dialogs.h"
@@ -26,8 +25,6 @@ void GameSettingsLanguagePanel::choose(const Ref<LanguageRef>& language) {
         this, lang::UI_LANGUAGE_CHANGE_CONFIRM({language->name()}),
         [language] {
             saveState().setLanguage(language->lang);
-            // For the way to the next login. The server's texts come with that.
-            Language::initClient(language->lang);
             ServerExtension::disconnect({.relog = true});
         },
         [this] { updateCheckboxes(LanguageBook::getCurrentLanguageRef()); });

@@ -49,7 +49,15 @@ TEST_F(Delivery, ReplacesTheLastOne) {
 TEST_F(Delivery, SaysWhenNothingCanBeBuiltFromIt) {
     EXPECT_FALSE(XMLBook::fromMessage(Message()));
     EXPECT_FALSE(XMLBook::fromMessage(reply({})));
-    EXPECT_FALSE(XMLBook::fromMessage(reply({{"A.xml", "<a/>"}}, "")));
+}
+
+TEST_F(Delivery, WithoutReadableTextsShowsTheirKeys) {
+    for (const std::string& bytes : {std::string(), std::string("not compressed"), compressString("<data><s l='a'")}) {
+        ASSERT_TRUE(XMLBook::fromMessage(reply({{"A.xml", "<a/>"}})));
+        ASSERT_EQ(Language::getString("a"), "A");
+        EXPECT_TRUE(XMLBook::fromMessage(reply({{"A.xml", "<a/>"}}).put(ServerConstants::XML_LANG, Bytes{bytes})));
+        EXPECT_EQ(Language::getString("a"), "a");
+    }
 }
 
 TEST_F(Delivery, DamagedDocumentsLeaveEmptyBooks) {
