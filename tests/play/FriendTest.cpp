@@ -1,8 +1,10 @@
 // The list of friends, their requests, and finding new ones.
 #include "Steps.h"
 #include "model/character/Character.h"
+#include "model/user/UserData.h"
 #include "model/utility/SaveState.h"
 #include "tests/play/Town.h"
+#include "ui/friend/FriendActions.h"
 #include "ui/friend/FriendOpeners.h"
 
 namespace {
@@ -45,6 +47,11 @@ TEST(FriendPlay, FriendsAreFoundByNameAndAmongTheSuggestions) {
     EXPECT_FALSE(player.get("CharacterSelectTile[Tansy]/onlineSelectBtn").mouseEnabled());
     player.press("FriendRecommendWindow/closeBtn");
     EXPECT_TRUE(player.see("FriendTile[Tansy]"));
+
+    CharacterData& nameless = *me().friends.all().back()->characterData();
+    nameless.name = nameless.guildInfo.initials = "";
+    doFriendRemoveConfirm(nameless.charID);
+    EXPECT_EQ(player.text("DialogWindow/descTxt"), "Take ??? off your list of friends?");
 }
 
 }  // namespace

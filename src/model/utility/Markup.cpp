@@ -6,6 +6,7 @@
 #include <charconv>
 
 #include "model/item/ItemBook.h"
+#include "model/language/LanguageLink.h"
 #include "model/rarity/RarityBook.h"
 #include "model/utility/Parse.h"
 #include "runtime/text/Markup.h"
@@ -119,6 +120,10 @@ std::string verbatim(std::string_view text) {
     return result;
 }
 
+std::string orQuestionMarks(const std::string& name) {
+    return name.empty() ? lang::UI_QUESTION_MARKS() : name;
+}
+
 std::string parseGuildInitials(const std::string& initials, bool color) {
     if (initials.empty())
         return {};
@@ -128,6 +133,10 @@ std::string parseGuildInitials(const std::string& initials, bool color) {
 
 std::string parseName(const std::string& name, const std::string& initials, bool color) {
     return parseGuildInitials(initials, color) + (initials.empty() ? "" : " ") + verbatim(name);
+}
+
+std::string getRawString(std::string_view html) {
+    return plainText(html);
 }
 
 std::string numberColor(const std::string& text) {

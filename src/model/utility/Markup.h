@@ -23,6 +23,10 @@ std::string parseStringValues(std::string text, const TextValues& values, bool c
 //   lang::UI_FRIEND_REMOVE_CONFIRM({Util::verbatim(name)})
 std::string verbatim(std::string_view text);
 
+// A player's name as a value of a sentence. Without one it is question marks, since an empty value would leave its
+// placeholder.
+std::string orQuestionMarks(const std::string& name);
+
 // "[ABC]" in grey or plain; empty for a player without a guild.
 std::string parseGuildInitials(const std::string& initials, bool color = true);
 // A player's name behind the guild's initials. Both are made verbatim.
@@ -32,6 +36,8 @@ std::string parseName(const std::string& name, const std::string& initials = {},
 std::string numberColor(const std::string& text);
 std::string colorString(const std::string& text, Color color);
 std::string parseStringSize(const std::string& text, double size);
+// The text that a field shows for this HTML, for places that know no HTML.
+std::string getRawString(std::string_view html);
 // Reads "FFE96A"; what is no such number gives 0.
 Color colorUint(std::string_view hex);
 

@@ -85,10 +85,11 @@ void AdminCharacterWindow::doRefresh() {
 void AdminCharacterWindow::confirmBan(bool ban) {
     const std::string name = _player.name;
     const TextKey question = ban ? "admin_ban_confirm"_text : "admin_unban_confirm"_text;
-    confirm(this, ban ? "admin_ban"_text() : "admin_unban"_text(), question({Util::verbatim(name)}), [=, this] {
-        send(ban ? AdminDALC::doBanPlayerName(name) : AdminDALC::doUnbanPlayerName(name),
-             [this](const Message&) { doRefresh(); });
-    });
+    confirm(this, ban ? "admin_ban"_text() : "admin_unban"_text(),
+            question({Util::orQuestionMarks(Util::verbatim(name))}), [=, this] {
+                send(ban ? AdminDALC::doBanPlayerName(name) : AdminDALC::doUnbanPlayerName(name),
+                     [this](const Message&) { doRefresh(); });
+            });
 }
 
 void AdminCharacterWindow::showInventory() {

@@ -169,8 +169,8 @@ void BrawlRoomWindow::doStartConfirm() {
 void BrawlRoomWindow::doKickConfirm(const CharacterData& player) {
     const auto applies = [this, charID = player.charID] { return room->getPlayer(charID) != nullptr; };
     const auto kick = [this, charID = player.charID] { ask(*this, BrawlDALC::doKick(charID)); };
-    showQuestion(lang::UI_KICK(), lang::UI_BRAWL_KICK_CONFIRM({Util::verbatim(player.name), lang::UI_BRAWL()}), applies,
-                 kick);
+    const std::string name = Util::orQuestionMarks(Util::verbatim(player.name));
+    showQuestion(lang::UI_KICK(), lang::UI_BRAWL_KICK_CONFIRM({name, lang::UI_BRAWL()}), applies, kick);
 }
 
 void BrawlRoomWindow::doLeaveConfirm() {

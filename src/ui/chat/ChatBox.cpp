@@ -134,7 +134,7 @@ void ChatBox::write(const ChatText& line) {
     }
     const std::string html = line.html + escapeHtml(line.text);
     contentTxt.appendHtml(_shown.empty() ? html : "<br>" + html);
-    _shown.push_back({html, 1 + int(std::ranges::count(plainText(html), '\n'))});
+    _shown.push_back({html, 1 + int(std::ranges::count(Util::getRawString(html), '\n'))});
 }
 
 void ChatBox::scrollToEnd() {

@@ -1,8 +1,8 @@
 #include "ui/display/TextFields.h"
 
+#include "model/utility/Markup.h"
 #include "runtime/display/Button.h"
 #include "runtime/platform/Log.h"
-#include "runtime/text/Markup.h"
 #include "runtime/text/Utf.h"
 #include "ui/display/DisplayTree.h"
 
@@ -39,7 +39,7 @@ void setButtonText(const Button& button, const std::string& text) {
         const std::vector<TextField*> fields = getChildrenByClass<TextField>(&button.drawing(state));
         if (fields.empty())
             continue;
-        fields.front()->setText(toUpper(plainText(text)));
+        fields.front()->setText(toUpper(Util::getRawString(text)));
         fields.front()->shrink();
         generateTextStroke(*fields.front());
         shown = true;

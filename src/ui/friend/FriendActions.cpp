@@ -5,6 +5,7 @@
 #include "model/character/Character.h"
 #include "model/language/LanguageLink.h"
 #include "model/user/UserData.h"
+#include "model/utility/Markup.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
@@ -49,7 +50,8 @@ void doFriendRemoveConfirm(int charID) {
     const Ref<UserData> contact = me().friends.get(charID);
     if (!contact)
         return;
-    confirm(DialogManager::getLastDialog(), lang::UI_FRIEND_REMOVE_CONFIRM({contact->characterData()->parsedName()}),
+    const std::string name = Util::orQuestionMarks(contact->characterData()->parsedName());
+    confirm(DialogManager::getLastDialog(), lang::UI_FRIEND_REMOVE_CONFIRM({name}),
             [charID] { doFriendRemove(charID); });
 }
 

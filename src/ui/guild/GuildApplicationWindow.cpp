@@ -2,6 +2,7 @@
 
 #include "dalcs/GuildDALC.h"
 #include "model/language/LanguageLink.h"
+#include "model/utility/Markup.h"
 #include "model/variable/VariableBook.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/guild/GuildActions.h"
@@ -27,7 +28,7 @@ GuildApplicationWindow::GuildApplicationWindow()
     : GameSpriteWindow("guild/GuildApplicationWindow"),
       list(placeList({.rowHeight = GuildInfoTile::HEIGHT})),
       _form(make<Form>(std::vector{&searchTxt}, this, [this] { doList(); })) {
-    searchTxt.setText(plainText(lang::UI_SEARCH()));
+    searchTxt.setText(Util::getRawString(lang::UI_SEARCH()));
     searchTxt.setMaxChars(VariableBook::guildNameLength());
     searchTxt.addEventListener(MouseEvent::DOWN, this, &GuildApplicationWindow::clearHint);
     onPress("searchBtn", &GuildApplicationWindow::doList);

@@ -29,7 +29,7 @@ GuildMemberWindow::GuildMemberWindow(const Ref<CharacterGuildData>& guild, const
 }
 
 std::string GuildMemberWindow::memberName() const {
-    return Util::verbatim(_member->characterData()->name);
+    return Util::orQuestionMarks(Util::verbatim(_member->characterData()->name));
 }
 
 void GuildMemberWindow::showRank() {

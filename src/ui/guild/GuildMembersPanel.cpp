@@ -89,7 +89,8 @@ void GuildMembersPanel::showContributions(const Message& reply) {
 
 // The request names no leader, and there may be another one by then. The new ranks come with the server's pushes.
 void GuildMembersPanel::confirmMutiny(const Ref<GuildMemberData>& leader) {
-    confirm(this, lang::UI_MUTINY_CONFIRM({Util::verbatim(leader->characterData()->name)}), [=, this] {
+    const std::string name = Util::orQuestionMarks(Util::verbatim(leader->characterData()->name));
+    confirm(this, lang::UI_MUTINY_CONFIRM({name}), [=, this] {
         if (leader->rank == Guild::RANK_LEADER)
             ask(*this, GuildDALC::doMutiny());
     });

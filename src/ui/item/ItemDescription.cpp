@@ -106,7 +106,7 @@ std::string describeMountAbilities(const ItemTooltipSubject& subject, Strength s
 std::string describeSetBonus(const EquipmentSetRef& set, const EquipmentSetBonusRef& bonus, bool enabled,
                              Strength strength) {
     const auto shade = [&](const std::string& html) {
-        return " " + (enabled ? html : set.getEnabledColor(escapeHtml(plainText(html)), false));
+        return " " + (enabled ? html : set.getEnabledColor(escapeHtml(Util::getRawString(html)), false));
     };
     const auto fill = [&](const std::string& desc, const Ref<AbilityRef>& ability) {
         return shade(Util::parseAbilityString(Util::parseString(desc, enabled), ability, strength.power, strength.bonus,

@@ -2,7 +2,7 @@
 #include "model/character/Character.h"
 #include "model/language/LanguageLink.h"
 #include "model/steam/SteamPlatformAdapter.h"
-#include "runtime/text/Markup.h"
+#include "model/utility/Markup.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/payment/Deliveries.h"
@@ -33,7 +33,7 @@ void PaymentUtilitySteam::init() {
         failed();
         showErrorCode(reply.get(wire::ERROR_CODE));
     });
-    MerchantDALC::doPaymentSteamStart(product.id, plainText(product.name()));
+    MerchantDALC::doPaymentSteamStart(product.id, Util::getRawString(product.name()));
 }
 
 // Steam reports that the overlay opens, and also that it closes. In between the player may take any time.
