@@ -16,7 +16,6 @@
 #include "model/platform/Settings.h"
 #include "model/utility/Markup.h"
 #include "model/utility/SaveState.h"
-#include "runtime/text/Markup.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/game/GameScreen.h"
 
@@ -78,7 +77,7 @@ Fields playFields(const PlayReport& play) {
             {"mode", play.mode},
             {"defender_id", numberOrNull(play.enemyCharID)},
             {"mastery_number", numberOrNull(play.difficulty)},
-            {"map_name", mission ? Fields(plainText(Util::parseString(mission->name))) : Fields()},
+            {"map_name", mission ? Fields(Util::getRawString(Util::parseString(mission->name))) : Fields()},
             {"mission_number", mission ? Fields(mission->number) : Fields()}};
 }
 
@@ -234,11 +233,12 @@ void FernwickAnalytics::trackPaymentReceiptFail(const PaymentReport& payment) {
 }
 
 void FernwickAnalytics::updateCommonFields() {
-    if (loggedIn()) {
-        for (const auto& figure : FIGURES)
-            (saveState().*figure.save)(figure.current(me()));
-        saveState().setCharacterName(me().name());
-    }
+    if (loggedIn())
+        saveState().saveTogether([] {
+            for (const auto& figure : FIGURES)
+                (saveState().*figure.save)(figure.current(me()));
+            saveState().setCharacterName(me().name());
+        });
     doFernwickCommonFields(getCommonFields());
 }
 

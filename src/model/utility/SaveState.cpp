@@ -79,9 +79,11 @@ Value readStore(const std::filesystem::path& file, const Value& otherwise = Valu
 }
 
 // `values` is called when no other client can write.
-void writeStore(const std::filesystem::path& file, const std::function<Value()>& values) {
-    if (!changeFileSafely(file, [&] { return values().dump(1, ' ', false, Value::error_handler_t::replace); }))
-        warn("The settings cannot be saved in " + file.string());
+bool writeStore(const std::filesystem::path& file, const std::function<Value()>& values) {
+    if (changeFileSafely(file, [&] { return values().dump(1, ' ', false, Value::error_handler_t::replace); }))
+        return true;
+    warn("The settings cannot be saved in " + file.string());
+    return false;
 }
 
 void writePassword(const char* name, const std::string& password) {
@@ -93,7 +95,10 @@ void writePassword(const char* name, const std::string& password) {
 
 }  // namespace
 
-SaveState::SaveState() : _file(storageFolder() / "local"), _values(std::make_unique<Value>(readStore(_file))) {
+SaveState::SaveState()
+    : _file(storageFolder() / "local"),
+      _values(std::make_unique<Value>(readStore(_file))),
+      _unsaved(std::make_unique<Value>(Value::object())) {
     // Earlier versions kept the passwords here.
     bool moved = false;
     for (const auto& [key, name] : {std::pair("PASSWORD", PLAYER), std::pair("ADMIN_PASSWORD", ADMINISTRATOR)}) {
@@ -127,27 +132,44 @@ Kind SaveState::load(const std::string& key, Kind standard) const {
 
 template <class Kind>
 void SaveState::save(const std::string& key, const Kind& value) {
-    if ((*_values)[key] != toValue(value))
-        change<Kind>(key, [&](Kind& stored) { stored = value; });
+    if ((*_values)[key] == toValue(value))
+        return;
+    (*_values)[key] = (*_unsaved)[key] = toValue(value);
+    if (!_together)
+        writeChanges();
 }
 
 template <class Kind>
 void SaveState::change(const std::string& key, const std::function<void(Kind&)>& edit) {
-    bool edited = false;
-    const auto editStored = [&] {
-        // Another client on this device may have changed its settings since they were read.
-        Value stored = readStore(_file, *_values);
+    writeChanges([&](Value& stored) {
         Kind value{};
         read(stored[key], value);
         edit(value);
-        edited = true;
-        (*_values)[key] = stored[key] = toValue(value);
+        (*_values)[key] = (*_unsaved)[key] = stored[key] = toValue(value);
+    });
+}
+
+void SaveState::saveTogether(const std::function<void()>& changes) {
+    _together = true;
+    changes();
+    _together = false;
+    if (!_unsaved->empty())
+        writeChanges();
+}
+
+void SaveState::writeChanges(std::function<void(Value&)> edit) {
+    const auto changed = [&] {
+        // Another client on this device may have changed its settings since they were read.
+        Value stored = readStore(_file, *_values);
+        stored.update(*_unsaved);
+        if (const auto once = std::exchange(edit, nullptr))
+            once(stored);
         return stored;
     };
-    writeStore(_file, editStored);
-    // Without a file, the change lasts as long as the game.
-    if (!edited)
-        editStored();
+    if (writeStore(_file, changed))
+        *_unsaved = Value::object();
+    else  // Without a file, the change lasts as long as the game.
+        changed();
 }
 
 void SaveState::write() const {
@@ -209,7 +231,7 @@ bool SaveState::isEmpty() const {
 }
 
 void SaveState::clear() {
-    *_values = Value::object();
+    *_values = *_unsaved = Value::object();
     write();
     setPassword("");
     setAdminPassword("");

@@ -51,6 +51,9 @@ public:
     void setDialogSeen(int charID, const std::string& link);
     void clearDialogsSeen(int charID) { setDialogsSeen(charID, {}); }
 
+    // Writes once for all that `changes` sets.
+    void saveTogether(const std::function<void()>& changes);
+
     bool isEmpty() const;
     // Erases all saved state, including the passwords.
     void clear();
@@ -100,12 +103,17 @@ private:
     template <class Kind>
     void change(const std::string& key, const std::function<void(Kind& value)>& edit);
     void write() const;
+    // Brings the changes into the file. `edit` makes one more, from what is stored.
+    void writeChanges(std::function<void(nlohmann::json& stored)> edit = {});
 
     static std::string keyOf(const std::string& name, int id);
     static bool entry(const Flags& list, int index, bool standard);
 
     const std::filesystem::path _file;
     const std::unique_ptr<nlohmann::json> _values;
+    // The changes that are not in the file yet. While it cannot be written, they wait for the next success.
+    const std::unique_ptr<nlohmann::json> _unsaved;
+    bool _together = false;
 };
 
 // The settings of this device, opened at the first call.

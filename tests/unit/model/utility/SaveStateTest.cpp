@@ -78,6 +78,27 @@ TEST_F(SaveStateTest, KeepsAPaidMonthCardOfAnEarlierVersionAndDropsItsOrders) {
     EXPECT_EQ(readFile(file)->find("ORDERS"), std::string::npos);
 }
 
+TEST_F(SaveStateTest, WritesLaterWhatCannotBeWrittenNow) {
+    SaveState state;
+    state.setEmail("a@b");
+    const std::filesystem::path blocked = file.string() + ".new";
+    std::filesystem::create_directory(blocked);
+    state.setEmail("new");
+    state.setServerID(2);
+    state.setDialogSeen(7, "intro");
+    state.setDialogSeen(7, "mill");
+    EXPECT_EQ(state.email(), "new");
+    EXPECT_EQ(state.getDialogsSeen(7), (SaveState::Texts{"intro", "mill"}));
+    EXPECT_EQ(SaveState().email(), "a@b");
+    std::filesystem::remove(blocked);
+    SaveState().setLanguage("en");
+    state.setCharacterID(7);
+    const SaveState next;
+    EXPECT_EQ(next.email() + next.language(), "newen");
+    EXPECT_EQ(next.serverID(), 2);
+    EXPECT_EQ(next.getDialogsSeen(7), (SaveState::Texts{"intro", "mill"}));
+}
+
 TEST_F(SaveStateTest, SetsADamagedFileAside) {
     writeFileSafely(file, R"({"EMAIL": "a@)");
     EXPECT_EQ(SaveState().email(), "");
