@@ -45,6 +45,13 @@ struct Free {
     void operator()(char* text) const { LATE(curl_free)(text); }
 };
 
+std::string partOf(CURLU* url, CURLUPart part) {
+    char* text = nullptr;
+    LATE(curl_url_get)(url, part, &text, 0);
+    const std::unique_ptr<char, Free> owned(text);
+    return text ? text : "";
+}
+
 class Transfer {
 public:
     Transfer(HttpRequest request, Object* owner, std::function<void(const HttpResponse&)> done,
@@ -110,15 +117,9 @@ Transfer::Transfer(HttpRequest request, Object* owner, std::function<void(const 
 
 // Whether the request may go to `url`, which is its first address or that of a redirect.
 bool Transfer::admit(CURLU* url) {
-    const auto part = [url](CURLUPart which) {
-        char* text = nullptr;
-        LATE(curl_url_get)(url, which, &text, 0);
-        const std::unique_ptr<char, Free> owned(text);
-        return std::string(text ? text : "");
-    };
-    if (part(CURLUPART_SCHEME) == "https")
+    if (partOf(url, CURLUPART_SCHEME) == "https")
         return _encrypted = true;
-    if (!_encrypted && (_request.allowPlain || isThisMachine(part(CURLUPART_HOST))))
+    if (!_encrypted && (_request.allowPlain || isThisMachine(partOf(url, CURLUPART_HOST))))
         return true;
     _response.error = "The address is not https";
     return false;
@@ -134,6 +135,9 @@ void Transfer::setUp() {
     for (const auto& [name, value] : _request.query)
         address(CURLUPART_QUERY, name + "=" + value, CURLU_APPENDQUERY);
     set(CURLOPT_CURLU, _url.get());
+    // A proxy cannot reach the servers of this machine.
+    if (isThisMachine(partOf(_url.get(), CURLUPART_HOST)))
+        set(CURLOPT_PROXY, "");
     set(CURLOPT_PRIVATE, this);
     set(CURLOPT_CONNECTTIMEOUT_MS, long(1000 * _request.timeoutSeconds));
     set(CURLOPT_PREREQFUNCTION, &connected);
@@ -248,6 +252,12 @@ void Http::run() {
         transfer->tell();
         Turn::end();
     }
+}
+
+std::string Http::hostOf(const std::string& address) {
+    const std::unique_ptr<CURLU, Free> url(LATE(curl_url)());
+    LATE(curl_url_set)(url.get(), CURLUPART_URL, address.c_str(), CURLU_URLENCODE);
+    return partOf(url.get(), CURLUPART_HOST);
 }
 
 bool Http::busy() {

@@ -42,6 +42,9 @@ public:
     static void send(HttpRequest request, Object* owner, std::function<void(const HttpResponse&)> done,
                      std::function<void(std::size_t received, std::size_t total)> progress = {});
 
+    // The host that an address names; empty if it names none.
+    static std::string hostOf(const std::string& address);
+
     static void run();
     static bool busy();
     static void clear();

@@ -99,6 +99,12 @@ TEST_F(HttpTest, FetchesAndTellsHowFarItIs) {
     EXPECT_EQ(answerTo({.url = "/moved"}).body.size(), 100'000u);
 }
 
+TEST_F(HttpTest, ReachesThisMachineWithoutTheProxy) {
+    setenv("http_proxy", "http://127.0.0.1:1/", 1);
+    EXPECT_TRUE(answerTo({.url = "/picture one"}).ok);
+    unsetenv("http_proxy");
+}
+
 TEST_F(HttpTest, PostsForms) {
     EXPECT_EQ(answerTo({.url = "/form", .form = {{"text", "a&b=c +%"}, {"more", "灯"}}}).body, "a&b=c +%/灯");
 }
