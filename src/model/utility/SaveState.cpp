@@ -6,9 +6,11 @@
 
 #include "model/date/ServerClock.h"
 #include "model/equipment/EquipmentRef.h"
+#include "model/platform/Settings.h"
 #include "model/rarity/RarityRef.h"
 #include "model/utility/Parse.h"
 #include "model/utility/TextValue.h"
+#include "runtime/net/Http.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/CredentialStore.h"
 #include "runtime/storage/Storage.h"
@@ -86,7 +88,13 @@ bool writeStore(const std::filesystem::path& file, const std::function<Value()>&
     return false;
 }
 
-void writePassword(const char* name, const std::string& password) {
+// Every server but the public one has passwords of its own, so that none goes to a server that it was not made for.
+std::string passwordName(const char* account) {
+    const std::string host = Http::hostOf(AppInfo::getServersURL());
+    return host == Http::hostOf(settings("live")["phpUrl"].text()) ? account : account + ("@" + host);
+}
+
+void writePassword(const std::string& name, const std::string& password) {
     if (password.empty())
         CredentialStore::current().remove(name);
     else
@@ -177,19 +185,19 @@ void SaveState::write() const {
 }
 
 std::string SaveState::password() const {
-    return CredentialStore::current().read(PLAYER).value_or("");
+    return CredentialStore::current().read(passwordName(PLAYER)).value_or("");
 }
 
 void SaveState::setPassword(const std::string& password) {
-    writePassword(PLAYER, password);
+    writePassword(passwordName(PLAYER), password);
 }
 
 std::string SaveState::adminPassword() const {
-    return CredentialStore::current().read(ADMINISTRATOR).value_or("");
+    return CredentialStore::current().read(passwordName(ADMINISTRATOR)).value_or("");
 }
 
 void SaveState::setAdminPassword(const std::string& password) {
-    writePassword(ADMINISTRATOR, password);
+    writePassword(passwordName(ADMINISTRATOR), password);
 }
 
 std::string SaveState::keyOf(const std::string& name, int id) {

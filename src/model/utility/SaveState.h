@@ -28,7 +28,7 @@ public:
     SaveState();
     ~SaveState();
 
-    // Kept by the system's protected store, or not at all. An empty one is forgotten.
+    // Kept by the system's protected store for the server in use, or not at all. An empty one is forgotten.
     std::string password() const;
     void setPassword(const std::string& password);
     std::string adminPassword() const;

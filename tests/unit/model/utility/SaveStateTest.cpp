@@ -3,13 +3,25 @@
 #include <gtest/gtest.h>
 
 #include "model/date/ServerClock.h"
+#include "model/platform/Settings.h"
 #include "runtime/storage/CredentialStore.h"
 #include "runtime/storage/Storage.h"
 
 namespace {
 
 struct SaveStateTest : testing::Test {
-    SaveStateTest() { SaveState().clear(); }
+    SaveStateTest() {
+        start(PUBLIC);
+        SaveState().clear();
+    }
+    ~SaveStateTest() override { AppInfo::clear(); }
+
+    static void start(const std::string& server) {
+        AppInfo::clear();
+        AppInfo::init({{"serverUrl", server}}, "");
+    }
+
+    const std::string PUBLIC = settings("live")["phpUrl"].text();
 
     const std::filesystem::path file = storageFolder() / "local";
 };
@@ -76,6 +88,19 @@ TEST_F(SaveStateTest, KeepsAPaidMonthCardOfAnEarlierVersionAndDropsItsOrders) {
     EXPECT_EQ(state.getPaidMonthCards(7), SaveState::Texts{std::to_string(ServerClock::today()) + " lamp"});
     EXPECT_TRUE(state.getPaidMonthCards(8).empty());
     EXPECT_EQ(readFile(file)->find("ORDERS"), std::string::npos);
+}
+
+TEST_F(SaveStateTest, SendsNoServerThePasswordOfAnother) {
+    SaveState state;
+    state.setPassword("secret");
+    state.setAdminPassword("staff");
+    start("https://elsewhere.example/" + PUBLIC);
+    EXPECT_EQ(state.password() + state.adminPassword(), "");
+    state.setPassword("other");
+    start(PUBLIC + "worlds/");
+    EXPECT_EQ(state.password(), "secret");
+    start("http://elsewhere.example:8080/");
+    EXPECT_EQ(state.password(), "other");
 }
 
 TEST_F(SaveStateTest, WritesLaterWhatCannotBeWrittenNow) {
