@@ -5,9 +5,14 @@
 #include <cstdlib>
 #include <cstring>
 
+#include "runtime/audio/SoundHeaders.h"
 #include "runtime/platform/Log.h"
 
 std::shared_ptr<const SoundFile> SoundFile::open(std::vector<std::uint8_t> bytes, const std::string& source) {
+    if (!hasModestCodebooks(bytes)) {
+        warn("Cannot play " + source + ": not an Ogg Vorbis file, or a harmful one");
+        return nullptr;
+    }
     auto file = std::make_shared<SoundFile>();
     file->bytes = std::move(bytes);
     SoundReader reader(file);

@@ -4,6 +4,7 @@
 #include <png.h>
 #include <turbojpeg.h>
 
+#include <algorithm>
 #include <memory>
 #include <stdexcept>
 
@@ -24,7 +25,23 @@ Pixels room(std::uint32_t width, std::uint32_t height) {
     return {int(width), int(height), std::vector<std::uint8_t>(std::size_t(width) * height * 4)};
 }
 
-Pixels decodePng(Bytes file) {
+// The chunks that make the picture. libpng would also unpack texts and profiles, and a few bytes hold gigabytes of
+// those.
+std::vector<std::uint8_t> withoutExtras(Bytes file) {
+    static constexpr std::string_view WANTED[] = {"IHDR", "PLTE", "tRNS", "gAMA", "sRGB", "IDAT", "IEND"};
+    constexpr std::size_t SIGNATURE = 8, NAME = 4, FRAME = 12;
+    std::vector<std::uint8_t> kept(file.begin(), file.begin() + SIGNATURE);
+    for (file = file.subspan(SIGNATURE); file.size() >= FRAME;) {
+        const std::size_t size = std::min(file.size(), FRAME + png_get_uint_32(file.data()));
+        if (std::ranges::count(WANTED, std::string_view(reinterpret_cast<const char*>(&file[NAME]), 4)))
+            kept.insert(kept.end(), file.begin(), file.begin() + std::ptrdiff_t(size));
+        file = file.subspan(size);
+    }
+    return kept;
+}
+
+Pixels decodePng(Bytes source) {
+    const std::vector<std::uint8_t> file = withoutExtras(source);
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     const std::unique_ptr<png_image, void (*)(png_image*)> held(&image, png_image_free);
@@ -43,8 +60,9 @@ Pixels decodeJpeg(Bytes file) {
     if (tjDecompressHeader3(decoder.get(), file.data(), file.size(), &width, &height, &sampling, &colors) != 0)
         fail(tjGetErrorStr2(decoder.get()));
     Pixels pixels = room(std::uint32_t(width), std::uint32_t(height));
-    if (tjDecompress2(decoder.get(), file.data(), file.size(), pixels.bytes.data(), width, 0, height, TJPF_RGBA, 0) !=
-        0)
+    // A small file can hold thousands of scans, each of which takes as long as the whole picture.
+    if (tjDecompress2(decoder.get(), file.data(), file.size(), pixels.bytes.data(), width, 0, height, TJPF_RGBA,
+                      TJFLAG_LIMITSCANS | TJFLAG_STOPONWARNING) != 0)
         fail(tjGetErrorStr2(decoder.get()));
     return pixels;
 }

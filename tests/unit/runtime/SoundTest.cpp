@@ -1,6 +1,7 @@
 #include "runtime/audio/Sound.h"
 
 #include <gtest/gtest.h>
+#include <ogg/ogg.h>
 
 #include "runtime/platform/Log.h"
 #include "runtime/platform/Package.h"
@@ -25,6 +26,42 @@ struct SoundTest : testing::Test {
         return make<Sound>(std::span(reinterpret_cast<const std::uint8_t*>(file.data()), file.size()), path);
     }
 };
+
+// A short sound whose only codebook has four million entries.
+std::vector<std::uint8_t> soundOfManyEntries() {
+    constexpr int LENGTH = 22, ENTRIES = 1 << LENGTH, HEADERS = 3;
+    // Each value with its width in bits. What is wider than a number ends in zeros.
+    using Fields = std::vector<std::pair<std::uint32_t, int>>;
+    const Fields start = {{0, 32}, {1, 8}, {44100, 128}, {0x88, 8}, {1, 1}}, comment = {{0, 64}, {1, 1}},
+                 silence = {{0, 8}};
+    const Fields setup = {{0, 8},          {0x564342, 24},        {1, 16}, {ENTRIES, 24}, {1, 1},
+                          {LENGTH - 1, 5}, {ENTRIES, LENGTH + 1}, {0, 32}, {1, 236},      {1, 1}};
+    ogg_stream_state stream;
+    ogg_stream_init(&stream, 1);
+    std::vector<std::uint8_t> file;
+    int number = 0;
+    for (const Fields& fields : {start, comment, setup, silence, silence}) {
+        oggpack_buffer bits;
+        oggpack_writeinit(&bits);
+        if (number < HEADERS)
+            for (const int letter : {2 * number + 1, int('v'), int('o'), int('r'), int('b'), int('i'), int('s')})
+                oggpack_write(&bits, std::uint32_t(letter), 8);
+        for (const auto& [value, width] : fields)
+            for (int written = 0; written < width; written += 32)
+                oggpack_write(&bits, written ? 0 : value, std::min(32, width - written));
+        const bool last = number == HEADERS + 1;
+        ogg_packet packet{oggpack_get_buffer(&bits), oggpack_bytes(&bits), number == 0, last, last ? 128 : 0, number};
+        ++number;
+        ogg_stream_packetin(&stream, &packet);
+        oggpack_writeclear(&bits);
+        for (ogg_page page; ogg_stream_flush(&stream, &page);) {
+            file.insert(file.end(), page.header, page.header + page.header_len);
+            file.insert(file.end(), page.body, page.body + page.body_len);
+        }
+    }
+    ogg_stream_clear(&stream);
+    return file;
+}
 
 struct EndListener : Object {
     explicit EndListener(SoundChannel& channel) { channel.addEventListener(Event::COMPLETE, this, &EndListener::end); }
@@ -60,14 +97,16 @@ TEST_F(SoundTest, GoesOnFromThePlaceThatTheFileNames) {
 TEST_F(SoundTest, BrokenFilesAreSilent) {
     std::string log;
     setLogSink([&](const std::string& line) { log += line; });
-    const std::uint8_t bytes[] = {'O', 'g', 'g', 'S', 0, 2};
-    const Ref<Sound> sound = make<Sound>(bytes, "assets/x.ogg");
+    for (const auto& bytes : {std::vector<std::uint8_t>{'O', 'g', 'g', 'S', 0, 2}, soundOfManyEntries()}) {
+        log.clear();
+        const Ref<Sound> sound = make<Sound>(bytes, "assets/x.ogg");
+        EXPECT_EQ(sound->seconds(), 0);
+        EXPECT_NE(log.find("assets/x.ogg"), log.npos);
+        const Ref<SoundChannel> channel = SoundChannel::play(*sound);
+        pass(0);
+        EXPECT_FALSE(channel->playing());
+    }
     setLogSink(nullptr);
-    EXPECT_EQ(sound->seconds(), 0);
-    EXPECT_NE(log.find("assets/x.ogg"), log.npos);
-    const Ref<SoundChannel> channel = SoundChannel::play(*sound);
-    pass(0);
-    EXPECT_FALSE(channel->playing());
 }
 
 }  // namespace
