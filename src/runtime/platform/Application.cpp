@@ -76,9 +76,9 @@ void Application::run() {
             pause = std::min(pause, timer);
         if (_waiting)
             pause = std::min(pause, double(ANSWER_PAUSE));
-        // Wakes up at once when the player does something.
-        if (pause >= 1 && !_quit)
-            SDL_WaitEventTimeout(nullptr, int(pause));
+        // Wakes up at once when the player does something. A timer may be due within a part of a millisecond.
+        if (pause > 0 && !_quit)
+            SDL_WaitEventTimeout(nullptr, int(std::ceil(pause)));
     }
 }
 
@@ -164,6 +164,8 @@ void Application::frame() {
 }
 
 void Application::draw() {
+    if (_window->unseen())
+        return;
     _renderer->drawStage(*_stage, _window->width(), _window->height());
     if (!_window->offscreen())
         _window->present();

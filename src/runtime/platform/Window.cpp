@@ -59,6 +59,10 @@ void Window::open(int width, int height) {
         fail("there is no window");
 }
 
+bool Window::unseen() const {
+    return SDL_GetWindowFlags(_window) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED);
+}
+
 int Window::width() const {
     int width = 0;
     SDL_GL_GetDrawableSize(_window, &width, nullptr);

@@ -15,6 +15,8 @@ public:
     ~Window();
 
     bool offscreen() const { return _offscreen; }
+    // Whether it is hidden or minimised.
+    bool unseen() const;
     // In pixels of the device.
     int width() const;
     int height() const;
