@@ -1,5 +1,6 @@
 #include "runtime/net/MessageStream.h"
 
+#include <fcntl.h>
 #include <fmt/format.h>
 
 #include <asio.hpp>
@@ -106,6 +107,8 @@ private:
     void open() {
         std::error_code ignored;
         _socket.set_option(tcp::no_delay(true), ignored);
+        // A browser that the game opens would else hold the connection when the game has gone.
+        fcntl(_socket.native_handle(), F_SETFD, FD_CLOEXEC);
         _port = _socket.local_endpoint(ignored).port();
         _peerPort = _socket.remote_endpoint(ignored).port();
         _open = true;
