@@ -15,6 +15,7 @@
 namespace {
 
 constexpr int PATIENCE_SECONDS = 60;
+constexpr std::size_t MAX_POST_BYTES = 1 << 20;
 
 // The system hands out none of these by itself, so a saved world finds its own free again.
 int randomPort() {
@@ -66,6 +67,7 @@ WebServer::WebServer(const Faults& faults, const std::filesystem::path& content,
     // On a busy machine a request may come long after its connection.
     server.set_read_timeout(PATIENCE_SECONDS);
     server.set_write_timeout(PATIENCE_SECONDS);
+    server.set_payload_max_length(MAX_POST_BYTES);
     const char* host = "127.0.0.1";
     // Without the server's default of sharing a port with other processes.
     server.set_socket_options([](int socket) {

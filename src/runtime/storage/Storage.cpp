@@ -69,7 +69,7 @@ bool changeFileSafely(const fs::path& path, const std::function<std::string()>& 
     fs::path beside = path;
     beside += ".new";
     for (;;) {
-        File file(beside, O_WRONLY | O_CREAT);
+        File file(beside, O_WRONLY | O_CREAT | O_NOFOLLOW);
         if (!file.isOpen() || !file.lock())
             return false;
         // While this program waited for the lock, another one may have finished the file that it had opened.

@@ -66,6 +66,9 @@ TEST_F(StorageTest, TellsWhatCannotBeWrittenOrRead) {
     EXPECT_FALSE(writeFileSafely(folder / "file" / "below", "x"));
     fs::create_directory(folder / "folder");
     EXPECT_FALSE(writeFileSafely(folder / "folder", "x"));
+    fs::create_symlink(folder / "file", folder / "linked.new");
+    EXPECT_FALSE(writeFileSafely(folder / "linked", "x"));
+    EXPECT_EQ(readFile(folder / "file"), "") << "written through a link that somebody has left there";
     EXPECT_FALSE(readFile(folder / "folder"));
     EXPECT_FALSE(readFile(folder / "missing"));
 }
