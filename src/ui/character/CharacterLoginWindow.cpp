@@ -49,6 +49,9 @@ bool CharacterLoginWindow::attemptAutoLogin() {
 }
 
 void CharacterLoginWindow::onSignIn(int platform) {
+    // The player may have signed in another way meanwhile.
+    if (Main::PROJECT()->state() != Project::State::LOGGED_OUT)
+        return;
     if (!_signIn->success()) {
         checkLoading();
         if (!_signIn->status().empty())
