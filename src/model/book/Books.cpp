@@ -49,6 +49,7 @@
 #include "model/service/ServiceBook.h"
 #include "model/shop/ShopBook.h"
 #include "model/sound/SoundBook.h"
+#include "model/utility/LoadTimer.h"
 #include "model/utility/Memory.h"
 #include "model/variable/VariableBook.h"
 #include "model/xml/XMLBook.h"
@@ -123,10 +124,12 @@ void Books::init() {
     // A book must not find rows of the last login in the books below it.
     clear();
     trace("initBook");
+    Util::startLoadTimer("initBook");
     for (const auto& [name, init] : BOOKS)
         init(XMLBook::getXML(name + std::string(".xml")).root());
     FamiliarBook::preloadFamiliarAssets();
     XMLBook::clear();
+    Util::endLoadTimer("initBook");
     Util::runGarbageCollection();
 }
 

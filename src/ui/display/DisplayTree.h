@@ -43,7 +43,7 @@ inline const std::string BG_NAME = "GameSpriteBG";
 // presses, even at alpha 0.
 Shape* addBG(Sprite& container, double alpha = 0.6);
 
-// The number of objects at any depth, for the developers' display.
+// The number of objects at any depth, which tells what a screen costs.
 int getDrawCount(const DisplayObject* object);
 template <class T>
 int getObjectCount(const DisplayObject* object);

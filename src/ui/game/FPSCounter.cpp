@@ -4,6 +4,7 @@
 
 #include "runtime/display/Stage.h"
 #include "runtime/time/RunClock.h"
+#include "ui/display/DisplayTree.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
 
@@ -16,9 +17,12 @@ constexpr int REFRESH_MILLISECONDS = 1000;
 FPSCounter::FPSCounter() : DebugText(16, {5, 4, 4}) {
     Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &FPSCounter::onFrame);
     show(Screen::STAGE().frameRate());
+    _objects->setY(height());
+    addChildAt(_objects.get(), 0);
 }
 
 void FPSCounter::onFrame() {
+    _objects->setText(std::to_string(Util::getDrawCount(&Screen::STAGE())));
     const std::int64_t now = RunClock::now();
     if (!_last)
         _last = now;

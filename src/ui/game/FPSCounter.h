@@ -1,4 +1,4 @@
-// Shows the frames per second.
+// Shows the frames per second, and below how many objects are on the stage.
 #pragma once
 
 #include <cstdint>
@@ -17,4 +17,5 @@ private:
     // Frames since the last refresh, and the time of that refresh.
     int _ticks = 0;
     std::optional<std::int64_t> _last;
+    const Ref<DebugText> _objects = make<DebugText>(16);
 };
