@@ -17,5 +17,5 @@ private:
     // Frames since the last refresh, and the time of that refresh.
     int _ticks = 0;
     std::optional<std::int64_t> _last;
-    const Ref<DebugText> _objects = make<DebugText>(16);
+    const Ref<DebugText> _objects = make<DebugText>(16, Margins{5, 4, 4});
 };
