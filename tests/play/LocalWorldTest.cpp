@@ -259,6 +259,7 @@ TEST_F(LocalWorldTest, KeepsAccountOfWhatIsBoughtAndMade) {
 }
 
 TEST_F(LocalWorldTest, HandsOutWhatIsPaidFor) {
+    world.game().payments().goodsDelay = 0;
     Ref<WorldClient> client = player("Wren");
     const std::string id = std::to_string(world.game().find("Wren")->id());
     const std::string store = "mobile/IOSValidate.php/", channel = "quillMarchPay/commonPay/commonPay.php/";

@@ -434,6 +434,7 @@ TEST(PaymentPlay, GemsOnTheirWayOnlyRise) {
 
     buyGold();
     ASSERT_TRUE(player.until([] { return me().credits() == 0; })) << "the balance that the server knows";
+    player.press("ItemListWindow/closeBtn");
     buyGold();
     EXPECT_TRUE(player.reads("A payment can take a few minutes"));
     player.press("DialogWindow/closeBtn");
