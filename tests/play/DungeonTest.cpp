@@ -383,14 +383,15 @@ TEST(Dungeon, ARunHasItsFullTimeToComeOnceTheEntryIsAccepted) {
     EXPECT_TRUE(player.until(currentDungeon, 45));
 }
 
-TEST(Dungeon, AnObjectWhosePictureIsLateCanBeUsedAndShowsItInTheEnd) {
+TEST(Dungeon, AnObjectWhosePictureFailsCanBeUsedAndShowsItInTheEnd) {
     TownPlayer player;
-    player.command("refuse content/assets/dungeon/object 500");
+    player.command("refuse content/assets/dungeon 500");
     const Dungeon& run = enter(player, "gladechapel market");
     pressObject(player, 0, 0);
     player.press("DungeonTreasureWindow/closeBtn");
     player.command("clear");
-    EXPECT_TRUE(player.until([&] { return !run.getNode(0, 0)->object()->asset()->bounds().empty(); }));
+    const DungeonNode& room = *run.getNode(0, 0);
+    EXPECT_TRUE(player.until([&] { return !room.bounds().empty() && !room.object()->asset()->bounds().empty(); }));
 }
 
 TEST(Dungeon, AnEnemyFromAboveStaysInViewBelowTheWaitingMark) {

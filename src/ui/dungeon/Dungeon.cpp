@@ -8,6 +8,7 @@
 #include "model/dungeon/DungeonBook.h"
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
+#include "model/utility/DelayFunction.h"
 #include "model/utility/Random.h"
 #include "model/utility/SaveState.h"
 #include "model/zone/ZoneBook.h"
@@ -136,6 +137,8 @@ void Dungeon::loadArt() {
 }
 
 void Dungeon::onArtLoaded() {
+    if (!_asset->object())
+        return DelayFunction::delay(ART_RETRY_SECONDS, this, [this] { loadArt(); });
     for (const Ref<DungeonNode>& node : _nodes)
         node->updateAsset();
 }

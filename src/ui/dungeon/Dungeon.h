@@ -25,6 +25,8 @@ class ZoneNodeDifficultyRef;
 class Dungeon : public Grid {
 public:
     enum Type { TYPE_NONE, TYPE_ZONE, TYPE_RAID, TYPE_RIFT, TYPE_GVE };
+    // After this time, art that could not be had is asked for again.
+    static constexpr double ART_RETRY_SECONDS = 5;
 
     // Null for a message that names an unknown dungeon, or has no party that stands in a room.
     static Ref<Dungeon> fromMessage(const Message& message);

@@ -16,9 +16,8 @@ namespace {
 
 constexpr double OBJECT_SPEED = 125;
 constexpr int WANDER_MIN_MILLISECONDS = 1000, WANDER_MAX_MILLISECONDS = 4000;
-// What takes the presses while there is no art, and after how long art that could not be had is asked for again.
+// What takes the presses while there is no art.
 constexpr Rectangle ARTLESS_SURFACE{-32, -52, 64, 64};
-constexpr double ART_RETRY_SECONDS = 5;
 
 struct ObjectKind {
     const char* name;
@@ -125,7 +124,7 @@ void DungeonObject::onArtLoaded() {
     if (!asset())
         return;
     if (asset()->bounds().empty())
-        return DelayFunction::delay(ART_RETRY_SECONDS, this, [this] { loadArt(); });
+        return DelayFunction::delay(Dungeon::ART_RETRY_SECONDS, this, [this] { loadArt(); });
     loadingIcon.stop();
     loadingIcon.removeFromParent();
     if (dynamic_cast<ImageAsset*>(asset().get()))
