@@ -74,6 +74,18 @@ TEST_F(HallPlay, TwoOfficersWhoDecorateAtOnceSeeTheSameHall) {
     EXPECT_EQ(room().data()->cosmetics(), saved()) << "what the server has made of both choices";
 }
 
+TEST_F(HallPlay, ALateAnswerDoesNotBringAnEarlierChoiceBack) {
+    edit();
+    const Point next = player.centreOf("cosmeticRightBtn"), previous = player.centreOf("cosmeticLeftBtn");
+    player.command("delay room 900");
+    player.press(next);
+    player.step(0.6);
+    ASSERT_EQ(saved()[0], 1);
+    player.press(previous);
+    EXPECT_FALSE(player.until([] { return room().data()->cosmetics()[0] == 1; }, 3));
+    EXPECT_EQ(saved()[0], 0);
+}
+
 TEST_F(HallPlay, WhoIsExpelledWhileEditingLandsInAWorkingTown) {
     edit();
     player.press("cosmeticRightBtn");

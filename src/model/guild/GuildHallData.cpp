@@ -44,5 +44,6 @@ void GuildHallData::setCosmetic(int type, int cosmetic) {
 
 void GuildHallData::keepUnsaved(const GuildHallData& former) {
     for (int type : former._unsaved)
-        setCosmetic(type, former._cosmetics[type]);
+        if (type >= int(_cosmetics.size()) || _cosmetics[type] != former._cosmetics[type])
+            setCosmetic(type, former._cosmetics[type]);
 }

@@ -20,9 +20,8 @@ public:
     Ref<GuildHallCosmeticRef> getCosmeticRef(const std::string& type) const;
     // The id of the chosen decoration for each id of a kind.
     const std::vector<int>& cosmetics() const { return _cosmetics; }
-    // A choice of the player, unsaved until markSaved().
+    // A choice of the player. It counts as unsaved until the server shows it.
     void setCosmetic(int type, int cosmetic);
-    void markSaved() { _unsaved.clear(); }
     // Takes over the unsaved choices.
     void keepUnsaved(const GuildHallData& former);
     // Its throne and what stands in the rooms on both sides, as far as it has them.

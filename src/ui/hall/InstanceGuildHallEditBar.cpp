@@ -146,7 +146,5 @@ void InstanceGuildHallEditBar::saveData() {
     _saveTimer->reset();
     if (loggedIn() && mayEditHall(instance))
         GuildDALC::doUpdateHallCosmetics(instance.data()->cosmetics());
-    if (instance.data())
-        instance.data()->markSaved();
     dispatchEvent(Event::CHANGE);
 }

@@ -41,7 +41,7 @@ void InstanceMessages::onPlayerUpdate(const Ref<CharacterData>& profile) {
 }
 
 void InstanceMessages::onDataUpdate(const Ref<GuildHallData>& data) {
-    // The player may be decorating, too.
+    // The player may be decorating, too, and be further than this.
     if (data && _instance.data())
         data->keepUnsaved(*_instance.data());
     _instance.setData(data);
