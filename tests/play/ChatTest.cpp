@@ -246,15 +246,19 @@ TEST_F(ChatPlay, ThePlayerTypesOnWhenNothingCoversTheChatAnyMore) {
     EXPECT_EQ(player.text("ChatGlobalPanel/inputTxt"), "hello");
 }
 
-TEST_F(ChatPlay, TheProfileThatANoticeOpensMakesWayForTheConversation) {
+TEST(ModeratorsChat, WhatANoticeHasOpenedMakesWayForTheConversation) {
+    TownPlayer player({.parameters = {{"userID", "moderator"}}});
     player.command("whisper Mira me Psst");
-    player.command("challenge Mira me");
-    player.press("GameNotification/rightBtn");
-    player.press("CharacterProfileWindow/chatBtn");
-    ASSERT_TRUE(player.gone("CharacterProfileWindow"));
-    player.press("ConversationWindow/inputTxt");
-    say("ConversationWindow", "Not now");
-    EXPECT_TRUE(shows("ConversationWindow", "Not now"));
+    const std::vector<std::string> ways[] = {{"CharacterProfileWindow/chatBtn"},
+                                             {"CharacterProfileWindow/moderatorBtn", "ChatPlayerWindow/messageBtn"}};
+    for (const std::vector<std::string>& buttons : ways) {
+        player.command("challenge Mira me");
+        player.press("GameNotification/rightBtn");
+        for (const std::string& button : buttons)
+            player.press(button);
+        EXPECT_TRUE(player.until([] { return !DialogManager::blocksGame(); })) << buttons.back();
+        player.press("ConversationWindow/inputTxt");
+    }
 }
 
 TEST_F(ChatPlay, EachPartnerHasOneWindowWhichOutlastsTheScene) {
@@ -272,6 +276,16 @@ TEST_F(ChatPlay, EachPartnerHasOneWindowWhichOutlastsTheScene) {
     ASSERT_TRUE(player.see("Battle"));
     EXPECT_EQ(player.count("ConversationWindow"), 2);
     EXPECT_TRUE(shows("ConversationWindow[Corin]", "One\n[DUSK] Corin: Three"));
+}
+
+TEST(ChatOnAPhone, AWhisperDoesNotBringTheKeyboardBack) {
+    TownPlayer player({.platform = 1});
+    saveState().setChatTosVerified(true);
+    player.press("MenuInterfaceChatTile");
+    ASSERT_TRUE(player.until([] { return Screen::STAGE().focus(); }));
+    player.press(Point{400, 60});
+    player.command("whisper Mira me Psst");
+    EXPECT_FALSE(Screen::STAGE().focus());
 }
 
 TEST(ChatOnAPhone, ASwipeScrollsTheLinesAndTheBackKeyClosesTheWindow) {

@@ -1,5 +1,7 @@
 #include "ui/chat/ChatOpeners.h"
 
+#include <ranges>
+
 #include "model/variable/VariableBook.h"
 #include "ui/chat/ChatIgnoresWindow.h"
 #include "ui/chat/ChatMuteLogWindow.h"
@@ -43,6 +45,11 @@ Conversation& showConversation(int charID, const std::string& name) {
     Conversation& conversation = findConversation(charID, name, Screen::CENTER());
     if (ConversationWindow* window = openConversation(conversation))
         window->chatBox().focusInput();
+    // The windows that a notice has led to would cover it. The last goes first, as it brings back the one before.
+    const std::vector<Ref<GameScreen>> dialogs = DialogManager::dialogs();
+    for (const Ref<GameScreen>& dialog : dialogs | std::views::reverse)
+        if (DialogManager::getDialogLayer(dialog.get()) == GameContainer::LAYER_NOTIFICATION)
+            dialog->scrollOut();
     return conversation;
 }
 

@@ -7,6 +7,7 @@
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/language/Language.h"
+#include "model/platform/AppInfo.h"
 #include "model/sound/SoundRef.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
@@ -59,11 +60,12 @@ void ChatWindow::open() {
         center();
         scrollIn();
     }
+    _boxes[tabs.selected()]->focusInput();
     updateCounts();
 }
 
 void ChatWindow::takeKeyboard() {
-    if (Main::getScreenFocus() == this && !Screen::STAGE().focus())
+    if (AppInfo::allowKeycodes() && Main::getScreenFocus() == this && !Screen::STAGE().focus())
         _boxes[tabs.selected()]->focusInput();
 }
 

@@ -18,7 +18,8 @@ public:
     void clear() override;
 
 private:
-    // Whenever no other window has the keys, so that the player can type on.
+    // Whenever no other window has the keys, so that the player can type on. Not on phones, where the keyboard would
+    // slide over the chat unasked.
     void takeKeyboard();
     void showTab();
     void onMessage(TabID tab, const Message& push);

@@ -58,7 +58,7 @@ void CharacterProfileWindow::listenToButtons() {
     onPress("guildInviteBtn", [=] { doGuildInviteByID(charID); });
     onPress("ignoreBtn", &CharacterProfileWindow::ignore);
     onPress("unignoreBtn", &CharacterProfileWindow::unignore);
-    onPress("chatBtn", &CharacterProfileWindow::converse);
+    onPress("chatBtn", [=, this] { showConversation(charID, _characterData->name); });
     onPress("duelBtn", [=, this] { doDuelSend(charID, _online); });
     onPress("abilitiesBtn", &CharacterProfileWindow::showAbilities);
     onPress("runesBtn", [this] { showPlayerRunes(*_characterData, this); });
@@ -126,13 +126,6 @@ void CharacterProfileWindow::ignore() {
 void CharacterProfileWindow::unignore() {
     ask(*this, ChatDALC::doUnignore(_characterData->charID),
         {.apply = [](const Message& reply) { me().chatIgnores.remove(reply.get(wire::CHARACTER_ID)); }});
-}
-
-void CharacterProfileWindow::converse() {
-    showConversation(_characterData->charID, _characterData->name);
-    // A profile that a notice has opened would cover the conversation.
-    if (DialogManager::getDialogLayer(this) > GameContainer::LAYER_CHAT_WINDOWS)
-        scrollOut();
 }
 
 void CharacterProfileWindow::showAbilities() {

@@ -22,7 +22,6 @@ private:
     void updateGuildButtons();
     void ignore();
     void unignore();
-    void converse();
     void showAbilities();
 
     const Ref<CharacterData> _characterData;
