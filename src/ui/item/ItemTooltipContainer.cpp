@@ -5,6 +5,7 @@
 #include "model/language/LanguageLink.h"
 #include "model/platform/AppInfo.h"
 #include "model/rarity/RarityRef.h"
+#include "ui/currency/CurrencyTitle.h"
 #include "ui/display/TextFields.h"
 #include "ui/item/ItemActions.h"
 #include "ui/item/ItemDescription.h"
@@ -77,8 +78,10 @@ ItemTooltipContainer::ItemTooltipContainer(const ItemTooltipSubject& subject)
 
 double ItemTooltipContainer::showHead(const ItemTooltipSubject& subject) {
     TextField& nameTxt = part<TextField>("nameTxt");
-    double top = growToText(nameTxt, subject.itemRef->coloredName(), nameTxt.y()) - 4;
-    const Ref<RarityRef> rarity = subject.itemRef->rarityRef();
+    const ItemRef& item = *subject.itemRef;
+    const Ref<RarityRef> rarity = item.rarityRef();
+    const std::string title = item.itemType == ItemRef::ITEM_TYPE_CURRENCY ? currencyTitle(item.id) : item.name();
+    double top = growToText(nameTxt, rarity ? rarity->convertString(title) : title, nameTxt.y()) - 4;
     const int tier = getItemTier(subject);
     const std::string kind = getKindName(subject);
     const std::pair<const char*, std::string> lines[] = {
