@@ -129,19 +129,22 @@ TEST(GearPlay, AWornSwordIsUpgradedAnAxeReforgedAndALookChosen) {
     EXPECT_EQ(owned(STAR_STAFF, EQUIPMENT), 2);
 }
 
-TEST(GearPlay, GoldThatComesWhileAWindowIsOpenUnlocksItsRows) {
+TEST(GearPlay, GoldThatComesWhileAWindowIsOpenUnlocksItsButtons) {
     TownPlayer player({.prepare = [](world::Player& character) {
         wearSword(character);
         character.put(CHARACTER_GOLD, 0);
     }});
+    showMountWindow(me().mounts->getMountEquipped(), me().tier(), false);
+    player.press("MountWindow/upgradeBtn");
     showEquipmentUpgradeWindow(EquipmentBook::lookup(WATCH_SWORD), {});
     showItemReforgeWindow(EquipmentBook::lookup(EMBER_AXE), {});
-    const auto unlocked = [&](const std::string& window) { return player.get(window + "/craftBtn").mouseEnabled(); };
-    for (const char* window : {"EquipmentUpgradeWindow", "ItemReforgeWindow"})
-        EXPECT_FALSE(unlocked(window)) << window;
+    const char* const buttons[] = {"MountUpgradeWindow/payBtn", "EquipmentUpgradeWindow/craftBtn",
+                                   "ItemReforgeWindow/craftBtn"};
+    for (const char* button : buttons)
+        EXPECT_FALSE(player.get(button).mouseEnabled()) << button;
     player.command("give me currency 1 5000");
-    for (const char* window : {"EquipmentUpgradeWindow", "ItemReforgeWindow"})
-        EXPECT_TRUE(unlocked(window)) << window;
+    for (const char* button : buttons)
+        EXPECT_TRUE(player.get(button).mouseEnabled()) << button;
 }
 
 TEST(GearPlay, TheEquipmentWindowWearsPiecesAndGoesRoundTheSlots) {

@@ -6,6 +6,7 @@
 #include "model/utility/Numbers.h"
 #include "server/ServerConstants.h"
 #include "ui/craft/CostRow.h"
+#include "ui/craft/CraftActions.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/item/ItemOpeners.h"
 
@@ -15,14 +16,20 @@ CostPanel::CostPanel(const std::string& label, const std::string& desc, std::fun
     showText("descTxt", desc);
     showText("costTxt", Util::formatLabel(lang::UI_COST()));
     onPress("payBtn", std::move(pay));
+    followBag(this, [this] { update(); });
 }
 
 void CostPanel::show(const std::string& title, const Ref<CraftRef>& cost, int rerolls) {
+    _cost = cost;
     // The count comes from the server; one more than it must still be a positive int.
-    rerolls = std::clamp(rerolls, 0, std::numeric_limits<int>::max() - 1);
+    _rerolls = std::clamp(rerolls, 0, std::numeric_limits<int>::max() - 1);
     showText("titleTxt", title);
-    place("costs", make<CostRow>(cost ? cost->requiredItems : ItemDatas(), false, rerolls + 1.0));
-    Util::setObjectEnabled(&part<DisplayObject>("payBtn"), cost && cost->requirementsMet(rerolls));
+    update();
+}
+
+void CostPanel::update() {
+    place("costs", make<CostRow>(_cost ? _cost->requiredItems : ItemDatas(), false, _rerolls + 1.0));
+    Util::setObjectEnabled(&part<DisplayObject>("payBtn"), _cost && _cost->requirementsMet(_rerolls));
 }
 
 void CostPanel::showReroll(const Ref<CraftRef>& cost, int rerolls) {

@@ -12,6 +12,11 @@ public:
     // Without a cost nothing can be paid. Each of `rerolls` adds the price once more.
     void show(const std::string& title, const Ref<CraftRef>& cost, int rerolls = 0);
     void showReroll(const Ref<CraftRef>& cost, int rerolls);
+    void update() override;
+
+private:
+    Ref<CraftRef> _cost;
+    int _rerolls = 0;
 };
 
 // Takes from the character what a reply lists as removed, and returns that.
