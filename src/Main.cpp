@@ -169,7 +169,7 @@ GameScreen* Main::getScreenFocus() {
     if (DialogManager::isLoading() || DialogManager::getDialogLayerCount(GameContainer::LAYER_TRANSITION) ||
         Tutorial::hasPopup())
         return nullptr;
-    if (GameScreen* dialog = DialogManager::getFocus())
+    if (GameScreen* dialog = DialogManager::getLastDialog())
         return dialog;
     return scenes() ? scenes()->current() : nullptr;
 }

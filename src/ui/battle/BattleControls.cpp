@@ -147,7 +147,7 @@ void BattleControls::onKeyUp(const KeyboardEvent& event) {
         return;
     const std::string key = KeyCodes::getKeyName(event.keyCode);
     if (auto* picker = DialogManager::find<BattleEntitySelectWindow>()) {
-        if (key.size() == 1 && std::isdigit(key[0]) && picker == DialogManager::getFocus())
+        if (key.size() == 1 && std::isdigit(key[0]) && picker == DialogManager::getLastDialog())
             picker->doSelectIndex(key[0] - '1');
     } else if (key == "E") {
         doUseDamageGain();

@@ -116,14 +116,11 @@ std::vector<Ref<GameScreen>> DialogManager::dialogs() {
 }
 
 GameScreen* DialogManager::getLastDialog() {
-    const std::vector<Entry>& entries = DISPATCHER()._entries;
-    return entries.empty() ? nullptr : entries.back().dialog.get();
-}
-
-GameScreen* DialogManager::getFocus() {
     const auto fromTheTop = DISPATCHER()._entries | std::views::reverse;
-    const auto top =
-        std::ranges::max_element(fromTheTop, {}, [](const Entry& entry) { return entry.floating ? -1 : entry.layer; });
+    const auto top = std::ranges::max_element(fromTheTop, {}, [&](const Entry& entry) {
+        const bool hidden = std::ranges::count(fromTheTop, entry.dialog, &Entry::parent) > 0;
+        return entry.floating || hidden ? -1 : entry.layer;
+    });
     return top == fromTheTop.end() ? nullptr : top->dialog.get();
 }
 

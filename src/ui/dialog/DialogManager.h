@@ -80,9 +80,8 @@ public:
     }
     // From the bottom to the top.
     static std::vector<Ref<GameScreen>> dialogs();
+    // Returns the dialog in front, which takes the keys: of those that do not float, the last one on the highest layer.
     static GameScreen* getLastDialog();
-    // Returns the dialog that takes the keys: of those that do not float, the last one on the highest layer.
-    static GameScreen* getFocus();
     static bool hasPopup() { return dialogCount() > 0; }
     // Whether a dialog that does not float stands between the player and the game.
     static bool blocksGame();

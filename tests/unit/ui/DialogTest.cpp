@@ -71,6 +71,9 @@ TEST_F(DialogTest, KeysGoToTheWindowInFront) {
     EXPECT_EQ(Main::getScreenFocus(), shop.get());
     auto chat = show({.layer = GameContainer::LAYER_CHAT_WINDOWS}), below = show({});
     EXPECT_EQ(Main::getScreenFocus(), chat.get());
+    auto rules = show({.parent = chat.get()});
+    EXPECT_EQ(Main::getScreenFocus(), rules.get());
+    rules->remove();
     chat->remove();
     EXPECT_EQ(Main::getScreenFocus(), below.get());
 }
@@ -94,6 +97,7 @@ TEST_F(DialogTest, WhatIsMissingIsOffered) {
     EXPECT_FALSE(DialogManager::hasPopup());
     auto chat = show({.layer = GameContainer::LAYER_CHAT_WINDOWS});
     EXPECT_EQ(DialogManager::getDialogLayer(&chat->part<TextField>("nameTxt")), GameContainer::LAYER_CHAT_WINDOWS);
+    chat->remove();
     const struct {
         int code, layer;
         bool offered;
