@@ -209,8 +209,8 @@ void Battle::onAutoPilotChange() {
     offerChoice();
 }
 
-// The server plays on for a player whose battle stands still. What ends a fight comes only by itself, and with several
-// players each turn has its own time.
+// The server plays on for a player whose battle stands still. After the fight nothing is left to play, and with several
+// players each turn has its own time: what is missing then comes only with a new login.
 void Battle::onWatchdog() {
     if (replay)
         ending->doReplayComplete();
