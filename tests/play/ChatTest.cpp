@@ -206,6 +206,15 @@ TEST_F(ChatPlay, TheGuildsHistoryIsLoadedAgainAfterAFailureAndForANewGuild) {
     EXPECT_EQ(player.text("ChatGuildPanel/initialsTxt"), "[DUSK]");
 }
 
+TEST_F(ChatPlay, WhoeverHasClosedTheChatHearsNothingOfItsLostHistory) {
+    openChat();
+    player.command("drop 9.6");
+    player.press("ChatWindow/guildBtn");
+    closeWindow(player, "ChatWindow");
+    waitLong(player, 31);
+    EXPECT_FALSE(player.sees("DialogWindow"));
+}
+
 TEST_F(ChatPlay, AWhisperNeitherStopsTheGameNorTakesWhatIsTyped) {
     player.command("whisper Corin me Psst");
     EXPECT_FALSE(Screen::STAGE().focus());

@@ -47,7 +47,8 @@ void ChatGuildPanel::loadHistory() {
     };
     const auto failed = [this](int code) {
         endLoading();
-        showErrorCode(code);
+        if (stage())
+            showErrorCode(code);
     };
     ask(*_waiting, GuildDALC::doChatLoad(), {.loading = std::nullopt, .show = show, .failed = failed});
 }
