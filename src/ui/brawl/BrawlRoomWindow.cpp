@@ -163,19 +163,18 @@ void BrawlRoomWindow::doStartConfirm() {
     if (room->isFull())
         start();
     else
-        showQuestion(lang::UI_CONFIRM(), lang::UI_TEAM_NOT_FULL_CONFIRM(), applies, start);
+        showQuestion(lang::UI_CONFIRM(), lang::UI_TEAM_NOT_FULL_CONFIRM(), start, applies);
 }
 
 void BrawlRoomWindow::doKickConfirm(const CharacterData& player) {
     const auto applies = [this, charID = player.charID] { return room->getPlayer(charID) != nullptr; };
     const auto kick = [this, charID = player.charID] { ask(*this, BrawlDALC::doKick(charID)); };
     const std::string name = Util::orQuestionMarks(Util::verbatim(player.name));
-    showQuestion(lang::UI_KICK(), lang::UI_BRAWL_KICK_CONFIRM({name, lang::UI_BRAWL()}), applies, kick);
+    showQuestion(lang::UI_KICK(), lang::UI_BRAWL_KICK_CONFIRM({name, lang::UI_BRAWL()}), kick, applies);
 }
 
 void BrawlRoomWindow::doLeaveConfirm() {
-    const auto applies = [] { return true; };
-    showQuestion(lang::UI_EXIT(), lang::BATTLE_EXIT_CONFIRM(), applies, [this] { leave(); });
+    showQuestion(lang::UI_EXIT(), lang::BATTLE_EXIT_CONFIRM(), [this] { leave(); });
 }
 
 // The room stays after a refusal. The server may not know it any more, so a second refusal closes it.
@@ -188,12 +187,12 @@ void BrawlRoomWindow::leave() {
     ask(*this, BrawlDALC::doLeave(), {.show = [this](const Message&) { close(); }, .failed = failed});
 }
 
-void BrawlRoomWindow::showQuestion(const std::string& title, const std::string& text, std::function<bool()> applies,
-                                   std::function<void()> onYes) {
+void BrawlRoomWindow::showQuestion(const std::string& title, const std::string& text, std::function<void()> onYes,
+                                   std::function<bool()> applies) {
     closeQuestion();
     _question = confirm(this, title, text, std::move(onYes));
     room->on(Event::CHANGE, _question.get(), [this, applies = std::move(applies)] {
-        if (!applies())
+        if (applies && !applies())
             closeQuestion();
     });
 }

@@ -40,8 +40,8 @@ private:
     void leave();
     void onRemovedFromRoom();
     // Shows a question in place of the one that is open. It closes when a change of the room leaves `applies` false.
-    void showQuestion(const std::string& title, const std::string& text, std::function<bool()> applies,
-                      std::function<void()> onYes);
+    void showQuestion(const std::string& title, const std::string& text, std::function<void()> onYes,
+                      std::function<bool()> applies = {});
     void closeQuestion();
     // Returns to the search.
     void close();
