@@ -1,5 +1,5 @@
-// A question that a window asks while it stays usable, such as how the player stands. It is out once at a time. One
-// whose answer has not come in time is asked once more.
+// A question that a window asks while it stays usable, such as how the player stands. It waits for one answer at a
+// time, and is asked once more if that has not come in time.
 //
 //   _standing->ask([id] { return RiftDALC::doEventStats(id); }, [this](const Message& reply) { … });
 #pragma once
