@@ -64,9 +64,9 @@ bool areCodebooksModest(const ogg_packet& setup) {
     long values = 0;
     for (long books = bits.read(8) + 1; books > 0; --books) {
         bits.skip(MARK);
-        const long dimensions = std::max(1L, bits.read(16)), entries = bits.read(24);
+        const long dimensions = bits.read(16), entries = bits.read(24);
         values += dimensions * entries;
-        if (values > MOST_VALUES || bits.ended())
+        if (dimensions < 1 || values > MOST_VALUES || bits.ended())
             return false;
         skipLengths(bits, entries);
         skipValues(bits, dimensions, entries);
