@@ -37,7 +37,7 @@ void deductFromItemList(const ItemDatas& spent) {
 
 void showCreditsPurchased(int credits, const std::string& type, const std::string& name) {
     const ItemData stack(CurrencyBook::lookup(CurrencyRef::CURRENCY_CREDITS), credits);
-    showItem(stack, {.added = true, .name = name});
+    showItem(stack, {.name = name});
     AudioManager::playSoundLink(SoundRef::PURCHASE);
     FernwickAnalytics::trackEconomyTransaction({type}, ItemData::parseSummary({}, {stack}), credits, 0);
 }
