@@ -550,12 +550,23 @@ TEST(PaymentPlay, AndroidTriesAnOwnedProductOnceMore) {
     EXPECT_FALSE(DialogManager::isLoading());
 }
 
-TEST(PaymentPlay, WithoutSteamsOverlayOnlyTheOrderEnds) {
-    TownPlayer player({.platform = 7});
-    local<LocalSteamworks>(services().steamworks).outcome = LocalKit::SILENT;
-    doPaymentPurchase(PaymentBook::lookupID("ormsgate.gems2"));
+TEST(PaymentPlay, SteamsOverlayMayOpenLateOrNever) {
+    TownPlayer player({.platform = PLATFORM_STEAM});
+    const int credits = me().credits();
+    LocalSteamworks& steam = local<LocalSteamworks>(services().steamworks);
+    steam.outcome = LocalKit::SILENT;
+    doPaymentPurchase(PaymentBook::lookupID(GEMS));
     EXPECT_TRUE(player.reads("store cannot be reached", 40));
     EXPECT_FALSE(DialogManager::isLoading());
+    player.press("DialogWindow/closeBtn");
+    steam.report(SteamworksEvent::OVERLAY_ACTIVATED);
+    steam.report(SteamworksEvent::MICRO_TXN_AUTHORIZATION);
+    EXPECT_TRUE(player.see("ItemListWindow"));
+    EXPECT_EQ(me().credits(), credits + 450);
+
+    player.world().faults().set("7.9", {Fault::REFUSE, ErrorCode::ITEM_DOESNT_EXIST});
+    doPaymentPurchase(PaymentBook::lookupID(GEMS));
+    EXPECT_TRUE(player.until([&] { return !DialogManager::isLoading() && player.sees("DialogWindow"); }));
 }
 
 TEST(PaymentPlay, AnOverlayThatClosesWithoutAWordBlocksNothing) {
