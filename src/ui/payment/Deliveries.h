@@ -11,13 +11,14 @@
 // Sends Event::CHANGE when a month card has been activated.
 class Deliveries : public LoginPart {
 public:
-    // For a purchase of this login that the store has just completed.
+    // For a purchase of this login that the store has just completed, or a `pending` one from an earlier run of the
+    // game.
     void deliver(const std::string& productID, bool pending = false);
     // Adds and shows credits that were just bought.
     void receiveCredits(int credits);
     // For a payment whose goods may have come already: only the server adds something, and the player need not wait.
     void lookFor(const std::string& productID);
-    // Asks once for each month card that is paid for and not active.
+    // Asks quietly for the month cards that are paid for and not active.
     void activateMonthCards();
 
     // Whether the server is still being asked for credits, or for a product.
@@ -31,7 +32,7 @@ private:
         Delivery(const Ref<PaymentRef>& product, bool pending) : product(product), pending(pending) {}
 
         const Ref<PaymentRef> product;
-        // Whether it was bought in an earlier run of the game. Then a consumable is used at once.
+        // Then a consumable is used at once, even if it could be kept.
         const bool pending;
         // The balance that has the credits, or how many of the item the character has once it has come.
         int goal = 0;

@@ -28,7 +28,7 @@ public:
 
     static void listen(Object* root);
 
-    // Has the receipt checked, for the buyer. A pending purchase begins here, and is the logged-in player's.
+    // Has the receipt checked for the buyer. A pending purchase, which has no sheet, begins here.
     void validate(const IOSPurchase& purchase);
 
 private:

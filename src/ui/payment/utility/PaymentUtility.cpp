@@ -65,7 +65,7 @@ void PaymentUtility::paid() {
         addPaidMonthCard(charID, product.paymentID);
     if (buyerIsHere() && &me() == _buyer.get())
         mine<Deliveries>().deliver(product.paymentID, !_opened);
-    // The record of a new login may have the goods already.
+    // A new login may have brought the goods already, and so may the next. For a card its note is enough.
     else if (buyerIsHere() || (!loggedIn() && !card))
         lookForPayment(product.paymentID);
 }
