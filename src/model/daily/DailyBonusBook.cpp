@@ -28,9 +28,13 @@ std::optional<std::int64_t> dateOf(const XMLValue& value) {
 
 DailyBonusRef::DailyBonusRef(int id, const XMLReader& row)
     : BaseRef(id, row),
-      day(row["day"].exists() ? typeNumber(DAYS, row["day"].written) : -1),
+      day(row["day"].exists() ? getDay(row["day"].written) : -1),
       date(dateOf(row["date"])),
       modifiers(GameModifier::parseXML(row)) {}
+
+int DailyBonusRef::getDay(std::string_view word) {
+    return typeNumber(DAYS, word);
+}
 
 double DailyBonusRef::getMillisecondsRemaining() const {
     const std::int64_t today = ServerClock::today();

@@ -11,6 +11,9 @@ public:
 
     DailyBonusRef(int id, const XMLReader& row);
 
+    // The Day that a word such as "monday" names, in any case of its letters.
+    static int getDay(std::string_view word);
+
     // A Day; negative for none.
     const int day;
     // The day of a special bonus, counted from the first of 1970: empty for the others, negative if it cannot be read.
