@@ -101,7 +101,8 @@ bool hasModestCodebooks(std::span<const std::uint8_t> file) {
     constexpr int SETUP = 3;
     bool modest = false;
     for (int packets = 0, found = 0; packets < SETUP && (found = ogg_sync_pageout(&pages, &page)) != 0;) {
-        if (found < 0)  // bytes that are no page have been skipped
+        // Bytes that are no page have been skipped, or the decoder skips the page.
+        if (found < 0 || ogg_page_version(&page) != 0)
             continue;
         if (ogg_page_bos(&page))
             ogg_stream_init(&stream, ogg_page_serialno(&page));

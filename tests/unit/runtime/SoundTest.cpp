@@ -27,17 +27,18 @@ struct SoundTest : testing::Test {
     }
 };
 
-// A short sound whose only codebook has four million entries.
-std::vector<std::uint8_t> soundOfManyEntries() {
-    constexpr int LENGTH = 22, ENTRIES = 1 << LENGTH, HEADERS = 3;
+// A short sound whose only codebook has two to the power of `length` entries. `version` is that of its first page.
+std::vector<std::uint8_t> soundOfEntries(int length, std::uint8_t version = 0) {
+    constexpr int HEADERS = 3;
+    const std::uint32_t entries = 1 << length;
     // Each value with its width in bits. What is wider than a number ends in zeros.
     using Fields = std::vector<std::pair<std::uint32_t, int>>;
     const Fields start = {{0, 32}, {1, 8}, {44100, 128}, {0x88, 8}, {1, 1}}, comment = {{0, 64}, {1, 1}},
                  silence = {{0, 8}};
-    const Fields setup = {{0, 8},          {0x564342, 24},        {1, 16}, {ENTRIES, 24}, {1, 1},
-                          {LENGTH - 1, 5}, {ENTRIES, LENGTH + 1}, {0, 32}, {1, 236},      {1, 1}};
+    const Fields setup = {{0, 8},          {0x564342, 24},        {1, 16}, {entries, 24}, {1, 1},
+                          {length - 1, 5}, {entries, length + 1}, {0, 32}, {1, 236},      {1, 1}};
     ogg_stream_state stream;
-    ogg_stream_init(&stream, 1);
+    ogg_stream_init(&stream, length);
     std::vector<std::uint8_t> file;
     int number = 0;
     for (const Fields& fields : {start, comment, setup, silence, silence}) {
@@ -55,6 +56,8 @@ std::vector<std::uint8_t> soundOfManyEntries() {
         ogg_stream_packetin(&stream, &packet);
         oggpack_writeclear(&bits);
         for (ogg_page page; ogg_stream_flush(&stream, &page);) {
+            page.header[4] = ogg_page_bos(&page) ? version : 0;
+            ogg_page_checksum_set(&page);
             file.insert(file.end(), page.header, page.header + page.header_len);
             file.insert(file.end(), page.body, page.body + page.body_len);
         }
@@ -97,7 +100,12 @@ TEST_F(SoundTest, GoesOnFromThePlaceThatTheFileNames) {
 TEST_F(SoundTest, BrokenFilesAreSilent) {
     std::string log;
     setLogSink([&](const std::string& line) { log += line; });
-    for (const auto& bytes : {std::vector<std::uint8_t>{'O', 'g', 'g', 'S', 0, 2}, soundOfManyEntries()}) {
+    const std::vector<std::uint8_t> large = soundOfEntries(22), small = soundOfEntries(4, 1);
+    // The decoder skips the small sound, since it knows no such version.
+    std::vector<std::uint8_t> hidden = large;
+    constexpr int FIRST_PAGE = 58;
+    hidden.insert(hidden.begin() + FIRST_PAGE, small.begin(), small.end());
+    for (const auto& bytes : {std::vector<std::uint8_t>{'O', 'g', 'g', 'S', 0, 2}, large, hidden}) {
         log.clear();
         const Ref<Sound> sound = make<Sound>(bytes, "assets/x.ogg");
         EXPECT_EQ(sound->seconds(), 0);
