@@ -102,8 +102,5 @@ void ChannelLogin::onSwitchAccount(const AndroidBillingEvent& event) {
 
 void ChannelLogin::switchTo(const SignIn& account) {
     _next = account;
-    if (_project.state() == Project::State::LOGGED_OUT)
-        start();
-    else
-        _project.doLogout();
+    _project.doLogout();
 }

@@ -352,17 +352,19 @@ TEST_F(StartTest, TheAccountPlaysThatTheChannelNamedLast) {
 
 TEST_F(StartTest, ASignInThatEndsLateReplacesNobody) {
     world.faults().set("4", {Fault::DELAY, 1000});
-    for (double moment = 0; moment < 2; moment += 0.2) {
-        SCOPED_TRACE(moment);
-        Player player(world, {.parameters = on("1")});
-        saveState().setLoginPlatform(AppInfo::PLATFORM_GOOGLE_PLAY);
-        chooseWorld(player);
-        player.step(moment);
-        localChannel().report("loginSucceeded", R"({"uid": "second", "uname": "Tallow"})");
-        player.step(4);
-        ASSERT_TRUE(playing());
-        EXPECT_TRUE(player.character().session) << "the world has another account in the game";
-    }
+    for (const char* status : {"loginSucceeded", "channelSwitchAccount"})
+        for (double moment = 0; moment < 2; moment += 0.2) {
+            SCOPED_TRACE(fmt::format("{} after {} s", status, moment));
+            Player player(world, {.parameters = on("1")});
+            saveState().setLoginPlatform(AppInfo::PLATFORM_GOOGLE_PLAY);
+            chooseWorld(player);
+            player.step(moment);
+            localChannel().report(status, R"({"uid": "second", "uname": "Tallow"})");
+            player.step(5);
+            const world::Player* second = world.game().accounts().platformPlayer(AppInfo::PLATFORM_ANDROID, "second");
+            ASSERT_TRUE(second && second->session);
+            EXPECT_EQ(playing(), second->id());
+        }
 }
 
 }  // namespace
