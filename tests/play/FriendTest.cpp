@@ -49,9 +49,10 @@ TEST(FriendPlay, FriendsAreFoundByNameAndAmongTheSuggestions) {
     EXPECT_TRUE(player.see("FriendTile[Tansy]"));
 
     CharacterData& nameless = *me().friends.all().back()->characterData();
-    nameless.name = nameless.guildInfo.initials = "";
+    nameless.name = "";
+    nameless.guildInfo.initials = "LAMP";
     doFriendRemoveConfirm(nameless.charID);
-    EXPECT_EQ(player.text("DialogWindow/descTxt"), "Take ??? off your list of friends?");
+    EXPECT_EQ(player.text("DialogWindow/descTxt"), "Take [LAMP] ??? off your list of friends?");
 }
 
 }  // namespace

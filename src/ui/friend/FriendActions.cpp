@@ -50,7 +50,8 @@ void doFriendRemoveConfirm(int charID) {
     const Ref<UserData> contact = me().friends.get(charID);
     if (!contact)
         return;
-    const std::string name = Util::orQuestionMarks(contact->characterData()->parsedName());
+    const CharacterData& player = *contact->characterData();
+    const std::string name = Util::parseName(Util::orQuestionMarks(player.name), player.guildInfo.initials);
     confirm(DialogManager::getLastDialog(), lang::UI_FRIEND_REMOVE_CONFIRM({name}),
             [charID] { doFriendRemove(charID); });
 }
