@@ -338,6 +338,15 @@ TEST(BattlePlay, BearsRefusedAndLostAnswersAndMissingArt) {
     EXPECT_TRUE(player.gone("DialogWindow") && myTurn(player, 1));
     me().setAutoPilot(false);
 
+    player.command("refuse 10.7 45");
+    player.command("refuse 10.4 45");
+    player.press("Battle/exitBtn");
+    player.press("DialogWindow/yesBtn");
+    player.step(2);
+    EXPECT_EQ(player.count("DialogWindow"), 1) << "only the player's own request is reported";
+    player.press("DialogWindow/closeBtn");
+    ASSERT_TRUE(player.gone("DialogWindow") && myTurn(player, 1));
+
     player.command("clear");
     player.command("drop 10.1");
     player.press("ability1");

@@ -231,8 +231,9 @@ void Battle::onWaitingChange() {
     update();
 }
 
-// No queue follows a refusal. The auto-pilot is not asked again, because it would repeat the request without end. Who
-// may not leave may have missed the end of the fight, so the results are asked for.
+// No queue follows a refusal. The auto-pilot is not asked again, because it would repeat the request without end. A
+// player who may not leave may have missed the end of the fight, so the results are asked for. If there are none, the
+// fight goes on, and the refused exit is all that he is told of.
 void Battle::onRefused(int command, int errorCode) {
     if (ending->resultsShown())
         return;
@@ -244,7 +245,8 @@ void Battle::onRefused(int command, int errorCode) {
         return queue->append({});
     if (command == int(BattleDALC::QUIT) && !queue->busy())
         BattleDALC::doResults();
-    showErrorCode(errorCode);
+    if (command != int(BattleDALC::RESULTS))
+        showErrorCode(errorCode);
     update();
 }
 
