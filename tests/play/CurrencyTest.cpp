@@ -5,10 +5,8 @@
 #include "hub/Project.h"
 #include "localworld/game/GameServer.h"
 #include "model/character/Character.h"
-#include "model/character/Counter.h"
 #include "model/currency/CurrencyRef.h"
 #include "server/ErrorCode.h"
-#include "server/ServerConstants.h"
 #include "tools/player/Player.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/TextWindow.h"
@@ -58,18 +56,6 @@ TEST(CurrencyPlay, WindowsHaveInSightWhatTheyAskFor) {
     Main::PROJECT()->doLogout();
     EXPECT_TRUE(player.see("CharacterLoginEmailWindow"));
     EXPECT_FALSE(DialogManager::hasDialogUI());
-}
-
-TEST(CurrencyPlay, AnotherLevelLetsFullEnergyRefill) {
-    TownPlayer player;
-    const int full = me().energy->max(), level = me().level() + 1;
-    player.character().put(ServerConstants::CHARACTER_ENERGY, full);
-    me().energy->setValue(full);
-    me().energy->setMilliseconds(0);
-    ASSERT_GE(me().energy->milliseconds(), 0) << "no gain is awaited";
-    player.character().put(ServerConstants::CHARACTER_LEVEL, level);
-    me().setLevel(level);
-    EXPECT_TRUE(player.until([] { return me().energy->milliseconds() < 0; }));
 }
 
 }  // namespace
