@@ -15,6 +15,8 @@
 #include "model/utility/Random.h"
 #include "runtime/platform/Log.h"
 #include "runtime/time/RunClock.h"
+#include "server/BattleConstants.h"
+#include "server/DungeonConstants.h"
 
 using namespace ServerConstants;
 

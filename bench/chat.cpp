@@ -5,6 +5,7 @@
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
 #include "runtime/platform/Log.h"
+#include "server/ChatConstants.h"
 #include "tools/player/Player.h"
 #include "ui/chat/ChatBox.h"
 

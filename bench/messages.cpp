@@ -4,7 +4,11 @@
 #include <msgpack.hpp>
 
 #include "bench/Compare.h"
-#include "server/ServerConstants.h"
+#include "server/BattleConstants.h"
+#include "server/CharacterConstants.h"
+#include "server/GameConstants.h"
+#include "server/GuildConstants.h"
+#include "server/UserConstants.h"
 
 using namespace ServerConstants;
 

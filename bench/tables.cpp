@@ -28,7 +28,7 @@
 #include "model/zone/ZoneBook.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Compression.h"
-#include "server/ServerConstants.h"
+#include "server/UserConstants.h"
 
 namespace {
 

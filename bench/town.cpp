@@ -10,7 +10,7 @@
 #include "model/utility/Random.h"
 #include "runtime/platform/Log.h"
 #include "runtime/time/RunClock.h"
-#include "server/ServerConstants.h"
+#include "server/InstanceConstants.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstancePlayer.h"
 

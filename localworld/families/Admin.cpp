@@ -10,6 +10,11 @@
 #include "localworld/game/Staff.h"
 #include "localworld/rooms/DungeonRoom.h"
 #include "runtime/storage/Compression.h"
+#include "server/AdminConstants.h"
+#include "server/BattleConstants.h"
+#include "server/DungeonConstants.h"
+#include "server/GameConstants.h"
+#include "server/UserConstants.h"
 
 namespace world {
 

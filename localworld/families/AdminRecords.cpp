@@ -8,6 +8,11 @@
 #include "localworld/game/Offerwall.h"
 #include "localworld/game/Room.h"
 #include "localworld/game/Staff.h"
+#include "server/AdminConstants.h"
+#include "server/CharacterConstants.h"
+#include "server/GuildConstants.h"
+#include "server/MerchantConstants.h"
+#include "server/UserConstants.h"
 
 namespace world {
 

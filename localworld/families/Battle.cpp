@@ -2,6 +2,7 @@
 #include "localworld/families/Families.h"
 #include "localworld/game/Fight.h"
 #include "localworld/game/GameServer.h"
+#include "server/BattleConstants.h"
 
 namespace world {
 

@@ -2,6 +2,8 @@
 #include "localworld/families/Families.h"
 #include "localworld/game/Brawl.h"
 #include "localworld/game/GameServer.h"
+#include "server/BrawlConstants.h"
+#include "server/ChatConstants.h"
 
 namespace world {
 

@@ -5,6 +5,8 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Record.h"
 #include "localworld/game/Tokens.h"
+#include "server/CharacterConstants.h"
+#include "server/UserConstants.h"
 
 namespace world {
 

@@ -7,6 +7,8 @@
 #include "localworld/game/Staff.h"
 #include "localworld/game/Talk.h"
 #include "runtime/storage/Compression.h"
+#include "server/CharacterConstants.h"
+#include "server/ChatConstants.h"
 
 namespace world {
 

@@ -7,6 +7,7 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Loot.h"
 #include "localworld/game/Record.h"
+#include "server/CharacterConstants.h"
 
 namespace world {
 

@@ -6,6 +6,8 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Quests.h"
 #include "localworld/game/Rows.h"
+#include "server/CharacterConstants.h"
+#include "server/GameConstants.h"
 
 namespace world {
 

@@ -5,6 +5,8 @@
 #include "localworld/game/Residents.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/time/Timer.h"
+#include "server/CharacterConstants.h"
+#include "server/PvPConstants.h"
 
 namespace world {
 

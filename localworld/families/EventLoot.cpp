@@ -5,6 +5,12 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Loot.h"
 #include "localworld/game/TimedEvent.h"
+#include "server/EventConstants.h"
+#include "server/FishingConstants.h"
+#include "server/GvEConstants.h"
+#include "server/GvGConstants.h"
+#include "server/PvPConstants.h"
+#include "server/RunConstants.h"
 
 namespace world {
 

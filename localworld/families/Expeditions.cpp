@@ -7,6 +7,9 @@
 #include "localworld/game/GuildGrowth.h"
 #include "localworld/game/TimedEvent.h"
 #include "localworld/rooms/DungeonRoom.h"
+#include "server/EventConstants.h"
+#include "server/GameConstants.h"
+#include "server/GvEConstants.h"
 
 namespace world {
 

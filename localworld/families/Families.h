@@ -4,6 +4,7 @@
 #include "localworld/game/Items.h"
 #include "localworld/game/Request.h"
 #include "localworld/game/Rules.h"
+#include "server/Family.h"
 
 namespace world {
 

@@ -1,6 +1,7 @@
 // The shop at the shore, which takes shells.
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "server/FishingConstants.h"
 
 namespace world {
 

@@ -3,6 +3,8 @@
 
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "server/CharacterConstants.h"
+#include "server/FriendConstants.h"
 
 namespace world {
 

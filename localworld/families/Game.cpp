@@ -4,6 +4,10 @@
 #include "localworld/game/Loot.h"
 #include "localworld/rooms/DungeonRoom.h"
 #include "localworld/rooms/TownRoom.h"
+#include "server/BattleConstants.h"
+#include "server/CharacterConstants.h"
+#include "server/GameConstants.h"
+#include "server/InstanceConstants.h"
 
 namespace world {
 

@@ -12,6 +12,10 @@
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/text/Utf.h"
 #include "runtime/time/Timer.h"
+#include "server/CharacterConstants.h"
+#include "server/ChatConstants.h"
+#include "server/GuildConstants.h"
+#include "server/UserConstants.h"
 
 namespace world {
 

@@ -5,6 +5,8 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/TimedEvent.h"
 #include "runtime/time/Timer.h"
+#include "server/EventConstants.h"
+#include "server/RunConstants.h"
 
 namespace world {
 

@@ -2,6 +2,10 @@
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Rankings.h"
+#include "server/CharacterConstants.h"
+#include "server/EventConstants.h"
+#include "server/GuildConstants.h"
+#include "server/LeaderboardConstants.h"
 
 namespace world {
 

@@ -10,6 +10,9 @@
 #include "localworld/game/History.h"
 #include "localworld/game/Loot.h"
 #include "localworld/game/Rows.h"
+#include "server/CharacterConstants.h"
+#include "server/GuildConstants.h"
+#include "server/MerchantConstants.h"
 
 namespace world {
 

@@ -3,6 +3,7 @@
 #include "localworld/game/Collection.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Loot.h"
+#include "server/CharacterConstants.h"
 
 namespace world {
 

@@ -5,6 +5,7 @@
 #include "localworld/families/Families.h"
 #include "localworld/game/Feature.h"
 #include "localworld/game/GameServer.h"
+#include "server/CharacterConstants.h"
 
 namespace world {
 

@@ -5,6 +5,9 @@
 #include "localworld/game/Challenge.h"
 #include "localworld/game/GameServer.h"
 #include "runtime/time/Timer.h"
+#include "server/EventConstants.h"
+#include "server/GvGConstants.h"
+#include "server/PvPConstants.h"
 
 namespace world {
 

@@ -4,6 +4,7 @@
 #include "localworld/Dates.h"
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "server/CharacterConstants.h"
 
 namespace world {
 

@@ -3,6 +3,7 @@
 
 #include "localworld/families/Families.h"
 #include "localworld/game/GameServer.h"
+#include "server/CharacterConstants.h"
 
 namespace world {
 

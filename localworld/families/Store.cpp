@@ -6,6 +6,8 @@
 #include "localworld/game/Feature.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Rows.h"
+#include "server/CharacterConstants.h"
+#include "server/MerchantConstants.h"
 
 namespace world {
 

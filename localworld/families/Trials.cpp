@@ -4,6 +4,8 @@
 #include "localworld/game/TimedEvent.h"
 #include "localworld/rooms/DungeonRoom.h"
 #include "runtime/time/Timer.h"
+#include "server/EventConstants.h"
+#include "server/RunConstants.h"
 
 namespace world {
 

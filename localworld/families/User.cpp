@@ -7,6 +7,8 @@
 #include "localworld/game/Tokens.h"
 #include "localworld/rooms/DungeonRoom.h"
 #include "runtime/time/Timer.h"
+#include "server/CharacterConstants.h"
+#include "server/UserConstants.h"
 
 namespace world {
 

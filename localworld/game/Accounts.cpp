@@ -5,6 +5,7 @@
 #include <openssl/rand.h>
 
 #include "localworld/game/GameServer.h"
+#include "server/CharacterConstants.h"
 
 namespace world {
 

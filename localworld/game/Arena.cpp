@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "localworld/game/GameServer.h"
+#include "server/BattleConstants.h"
 
 namespace world {
 

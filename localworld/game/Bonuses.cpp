@@ -6,6 +6,7 @@
 #include "localworld/game/Guild.h"
 #include "localworld/game/Player.h"
 #include "localworld/game/Rules.h"
+#include "server/CharacterConstants.h"
 
 namespace world {
 

@@ -13,6 +13,7 @@
 #include "localworld/game/Sayings.h"
 #include "localworld/game/Talk.h"
 #include "runtime/time/Timer.h"
+#include "server/CharacterConstants.h"
 
 namespace world {
 

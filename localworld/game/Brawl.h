@@ -8,6 +8,7 @@
 
 #include "localworld/game/Request.h"
 #include "runtime/base/Object.h"
+#include "server/BrawlConstants.h"
 
 namespace world {
 

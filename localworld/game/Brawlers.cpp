@@ -4,6 +4,7 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Residents.h"
 #include "runtime/time/Timer.h"
+#include "server/CharacterConstants.h"
 
 namespace world::brawlers {
 

@@ -7,6 +7,9 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/GuildGrowth.h"
 #include "localworld/game/Residents.h"
+#include "server/CharacterConstants.h"
+#include "server/EventConstants.h"
+#include "server/GuildConstants.h"
 
 namespace world {
 

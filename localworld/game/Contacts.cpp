@@ -1,6 +1,9 @@
 // Tells friends and guildmates when a player comes, goes or changes, and fires the pushes that no rule brings about.
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Residents.h"
+#include "server/CharacterConstants.h"
+#include "server/GameConstants.h"
+#include "server/UserConstants.h"
 
 namespace world {
 

@@ -3,6 +3,11 @@
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
 #include "runtime/time/Timer.h"
+#include "server/BrawlConstants.h"
+#include "server/GameConstants.h"
+#include "server/GvGConstants.h"
+#include "server/PvPConstants.h"
+#include "server/RunConstants.h"
 
 namespace world {
 

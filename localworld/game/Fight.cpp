@@ -10,6 +10,9 @@
 #include "localworld/game/Record.h"
 #include "localworld/game/Room.h"
 #include "runtime/time/Timer.h"
+#include "server/BattleConstants.h"
+#include "server/CharacterConstants.h"
+#include "server/GameConstants.h"
 
 namespace world {
 

@@ -6,6 +6,7 @@
 #include "localworld/game/Bonuses.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Rows.h"
+#include "server/CharacterConstants.h"
 
 namespace world {
 

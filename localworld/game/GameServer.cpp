@@ -16,6 +16,7 @@
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Compression.h"
+#include "server/UserConstants.h"
 
 namespace world {
 

@@ -2,6 +2,8 @@
 
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Sayings.h"
+#include "server/CharacterConstants.h"
+#include "server/GuildConstants.h"
 
 namespace world {
 
@@ -25,6 +27,10 @@ Guild::Guild(int id, const std::string& name, const std::string& initials) {
         .put(GUILD_HALL_RIGHT_ROOM, 0);
     for (int rank = LEADER; rank < RANKS; rank++)
         rankPermissions[rank].assign(PERMISSION_COUNT, rank <= OFFICER);
+}
+
+int Guild::id() const {
+    return values.get(GUILD_ID);
 }
 
 bool Guild::allows(const Player& player, Permission permission) const {

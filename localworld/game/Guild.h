@@ -32,7 +32,7 @@ public:
 
     Guild(int id, const std::string& name, const std::string& initials);
 
-    int id() const { return values.get(ServerConstants::GUILD_ID); }
+    int id() const;
     bool allows(const Player& player, Permission permission) const;
     // The guild's part of a member's login record, and the details that its windows request.
     Message membership(const GameServer& server, const Player& player) const;

@@ -2,6 +2,8 @@
 
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Residents.h"
+#include "server/CharacterConstants.h"
+#include "server/GuildConstants.h"
 
 namespace world {
 

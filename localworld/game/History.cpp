@@ -2,6 +2,9 @@
 
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Offerwall.h"
+#include "server/CharacterConstants.h"
+#include "server/MerchantConstants.h"
+#include "server/UserConstants.h"
 
 namespace world {
 

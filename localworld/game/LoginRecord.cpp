@@ -2,6 +2,12 @@
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Guild.h"
+#include "server/CharacterConstants.h"
+#include "server/FishingConstants.h"
+#include "server/GvEConstants.h"
+#include "server/GvGConstants.h"
+#include "server/PvPConstants.h"
+#include "server/RunConstants.h"
 
 namespace world {
 

@@ -9,6 +9,8 @@
 
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
+#include "server/CharacterConstants.h"
+#include "server/MerchantConstants.h"
 
 namespace world {
 

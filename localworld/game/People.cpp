@@ -5,6 +5,11 @@
 #include "localworld/rooms/Angler.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/time/Timer.h"
+#include "server/CharacterConstants.h"
+#include "server/FishingConstants.h"
+#include "server/GameConstants.h"
+#include "server/GuildConstants.h"
+#include "server/PvPConstants.h"
 
 namespace world {
 

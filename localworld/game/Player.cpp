@@ -13,6 +13,11 @@
 #include "localworld/game/Request.h"
 #include "localworld/game/Room.h"
 #include "localworld/game/Rules.h"
+#include "server/CharacterConstants.h"
+#include "server/ChatConstants.h"
+#include "server/GameConstants.h"
+#include "server/GuildConstants.h"
+#include "server/UserConstants.h"
 
 namespace world {
 

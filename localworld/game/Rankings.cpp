@@ -1,6 +1,11 @@
 #include "localworld/game/Rankings.h"
 
 #include "localworld/game/GameServer.h"
+#include "server/EventConstants.h"
+#include "server/FishingConstants.h"
+#include "server/GuildConstants.h"
+#include "server/LeaderboardConstants.h"
+#include "server/PvPConstants.h"
 
 namespace world {
 

@@ -2,6 +2,7 @@
 
 #include "localworld/Dates.h"
 #include "localworld/game/Feature.h"
+#include "server/CharacterConstants.h"
 
 namespace world {
 

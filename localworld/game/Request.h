@@ -5,8 +5,6 @@
 
 #include "runtime/net/Message.h"
 #include "server/ErrorCode.h"
-#include "server/ServerCommands.h"
-#include "server/ServerConstants.h"
 
 namespace world {
 

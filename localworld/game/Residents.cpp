@@ -5,6 +5,11 @@
 #include "localworld/families/Families.h"
 #include "localworld/game/Challenge.h"
 #include "localworld/game/GameServer.h"
+#include "server/CharacterConstants.h"
+#include "server/FriendConstants.h"
+#include "server/GameConstants.h"
+#include "server/GuildConstants.h"
+#include "server/PvPConstants.h"
 
 namespace world {
 

@@ -5,6 +5,7 @@
 
 #include "localworld/game/Feature.h"
 #include "localworld/game/Request.h"
+#include "server/Family.h"
 
 namespace world {
 

@@ -4,6 +4,7 @@
 
 #include "localworld/game/History.h"
 #include "localworld/game/Player.h"
+#include "server/ChatConstants.h"
 
 namespace world {
 

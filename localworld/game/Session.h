@@ -6,7 +6,7 @@
 #include <string>
 
 #include "runtime/net/MessagePeer.h"
-#include "server/ServerCommands.h"
+#include "server/Family.h"
 
 namespace world {
 

@@ -1,6 +1,7 @@
 // Console commands that skip waiting: for a level, and for an event to start or to end.
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
+#include "server/CharacterConstants.h"
 
 namespace world {
 

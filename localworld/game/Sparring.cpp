@@ -4,6 +4,11 @@
 #include "localworld/game/Feature.h"
 #include "localworld/game/Fight.h"
 #include "localworld/game/GameServer.h"
+#include "server/BattleConstants.h"
+#include "server/BrawlConstants.h"
+#include "server/CharacterConstants.h"
+#include "server/DungeonConstants.h"
+#include "server/EventConstants.h"
 
 namespace world {
 

@@ -7,6 +7,7 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/People.h"
 #include "localworld/game/Tokens.h"
+#include "server/CharacterConstants.h"
 
 namespace world {
 

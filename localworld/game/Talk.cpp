@@ -3,6 +3,9 @@
 #include "localworld/Dates.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Sayings.h"
+#include "server/CharacterConstants.h"
+#include "server/ChatConstants.h"
+#include "server/GuildConstants.h"
 
 namespace world {
 

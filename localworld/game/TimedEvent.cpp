@@ -6,6 +6,9 @@
 #include "localworld/game/Bonuses.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Loot.h"
+#include "server/CharacterConstants.h"
+#include "server/EventConstants.h"
+#include "server/RunConstants.h"
 
 namespace world {
 

@@ -9,6 +9,7 @@
 #include "localworld/game/Payments.h"
 #include "localworld/game/Request.h"
 #include "runtime/platform/Package.h"
+#include "server/UserConstants.h"
 
 namespace world {
 

@@ -3,7 +3,9 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/time/Timer.h"
+#include "server/FishingConstants.h"
 #include "server/InstanceAction.h"
+#include "server/InstanceConstants.h"
 
 namespace world {
 

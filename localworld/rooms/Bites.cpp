@@ -2,6 +2,7 @@
 
 #include "localworld/game/Feature.h"
 #include "localworld/game/GameServer.h"
+#include "server/FishingConstants.h"
 
 namespace world {
 

@@ -14,7 +14,11 @@
 #include "localworld/game/Rows.h"
 #include "localworld/rooms/TownRoom.h"
 #include "runtime/time/Timer.h"
+#include "server/BattleConstants.h"
+#include "server/CharacterConstants.h"
 #include "server/DungeonAction.h"
+#include "server/DungeonConstants.h"
+#include "server/GameConstants.h"
 #include "server/ServerNames.h"
 
 namespace world {

@@ -9,7 +9,12 @@
 #include "localworld/game/Rankings.h"
 #include "localworld/game/TimedEvent.h"
 #include "localworld/rooms/Bites.h"
+#include "server/CharacterConstants.h"
+#include "server/FishingConstants.h"
+#include "server/GameConstants.h"
+#include "server/GuildConstants.h"
 #include "server/InstanceAction.h"
+#include "server/InstanceConstants.h"
 #include "server/ServerNames.h"
 
 namespace world {

@@ -6,6 +6,14 @@
 #include <vector>
 
 #include "dalcs/BaseDALC.h"
+#include "server/AdminConstants.h"
+#include "server/BattleConstants.h"
+#include "server/CharacterConstants.h"
+#include "server/DungeonConstants.h"
+#include "server/GameConstants.h"
+#include "server/GuildConstants.h"
+#include "server/MerchantConstants.h"
+#include "server/UserConstants.h"
 
 class AdminDALC : public BaseDALC<ADMIN_DALC, AdminCommand> {
 public:

@@ -13,8 +13,6 @@
 #include "events/dalcs/DALCEvent.h"
 #include "server/ServerConstants.h"
 
-namespace wire = ServerConstants;
-
 // An argument for a list of objects that have toMessage().
 struct Records {
     template <class List>

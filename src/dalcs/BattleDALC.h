@@ -8,6 +8,7 @@
 #include <optional>
 
 #include "dalcs/BaseDALC.h"
+#include "server/BattleConstants.h"
 
 class BattleDALC : public BaseDALC<BATTLE_DALC, BattleCommand> {
 public:

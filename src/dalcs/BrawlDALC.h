@@ -2,6 +2,8 @@
 #pragma once
 
 #include "dalcs/BaseDALC.h"
+#include "server/BrawlConstants.h"
+#include "server/ChatConstants.h"
 
 class BrawlDALC : public BaseDALC<BRAWL_DALC, BrawlCommand> {
 public:

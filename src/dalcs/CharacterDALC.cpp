@@ -1,6 +1,7 @@
 #include "dalcs/CharacterDALC.h"
 
 #include "model/platform/AppInfo.h"
+#include "server/UserConstants.h"
 
 Ref<Request> CharacterDALC::doUpdate() {
     return send(UPDATE, Message().put(wire::SERVER_TESTING, AppInfo::TESTING), false);

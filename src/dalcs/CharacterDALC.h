@@ -2,6 +2,7 @@
 #pragma once
 
 #include "dalcs/BaseDALC.h"
+#include "server/CharacterConstants.h"
 
 class CharacterDALC : public BaseDALC<CHARACTER_DALC, CharacterCommand> {
 public:

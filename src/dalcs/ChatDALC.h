@@ -2,6 +2,8 @@
 #pragma once
 
 #include "dalcs/BaseDALC.h"
+#include "server/CharacterConstants.h"
+#include "server/ChatConstants.h"
 
 class ChatDALC : public BaseDALC<CHAT_DALC, ChatCommand> {
 public:

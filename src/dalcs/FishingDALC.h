@@ -2,6 +2,8 @@
 #pragma once
 
 #include "dalcs/BaseDALC.h"
+#include "server/EventConstants.h"
+#include "server/FishingConstants.h"
 
 class FishingDALC : public BaseDALC<FISHING_DALC, FishingCommand> {
 public:

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "dalcs/BaseDALC.h"
+#include "server/FriendConstants.h"
 
 class FriendDALC : public BaseDALC<FRIEND_DALC, FriendCommand> {
 public:

@@ -2,6 +2,8 @@
 #pragma once
 
 #include "dalcs/BaseDALC.h"
+#include "server/GameConstants.h"
+#include "server/InstanceConstants.h"
 
 class GameDALC : public BaseDALC<GAME_DALC, GameCommand> {
 public:

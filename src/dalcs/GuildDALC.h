@@ -2,6 +2,8 @@
 #pragma once
 
 #include "dalcs/BaseDALC.h"
+#include "server/ChatConstants.h"
+#include "server/GuildConstants.h"
 
 class GuildDALC : public BaseDALC<GUILD_DALC, GuildCommand> {
 public:

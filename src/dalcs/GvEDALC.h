@@ -2,6 +2,9 @@
 #pragma once
 
 #include "dalcs/BaseDALC.h"
+#include "server/EventConstants.h"
+#include "server/GameConstants.h"
+#include "server/GvEConstants.h"
 
 class GvEDALC : public BaseDALC<GVE_DALC, GvECommand> {
 public:

@@ -2,6 +2,8 @@
 #pragma once
 
 #include "dalcs/BaseDALC.h"
+#include "server/EventConstants.h"
+#include "server/GvGConstants.h"
 
 class GvGDALC : public BaseDALC<GVG_DALC, GvGCommand> {
 public:

@@ -2,6 +2,8 @@
 #pragma once
 
 #include "dalcs/BaseDALC.h"
+#include "server/EventConstants.h"
+#include "server/LeaderboardConstants.h"
 
 class LeaderboardDALC : public BaseDALC<LEADERBOARD_DALC, LeaderboardCommand> {
 public:

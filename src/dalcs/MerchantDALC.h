@@ -2,6 +2,7 @@
 #pragma once
 
 #include "dalcs/BaseDALC.h"
+#include "server/MerchantConstants.h"
 
 class MerchantDALC : public BaseDALC<MERCHANT_DALC, MerchantCommand> {
 public:

@@ -2,6 +2,9 @@
 #pragma once
 
 #include "dalcs/BaseDALC.h"
+#include "server/EventConstants.h"
+#include "server/PvPConstants.h"
+#include "server/UserConstants.h"
 
 class PvPDALC : public BaseDALC<PVP_DALC, PvPCommand> {
 public:

@@ -4,7 +4,7 @@
 
 #include "dalcs/Request.h"
 #include "runtime/base/EventDispatcher.h"
-#include "server/ServerCommands.h"
+#include "server/Family.h"
 
 class RequestFamily : public EventDispatcher {
 public:

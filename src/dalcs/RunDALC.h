@@ -2,6 +2,8 @@
 #pragma once
 
 #include "dalcs/BaseDALC.h"
+#include "server/EventConstants.h"
+#include "server/RunConstants.h"
 
 template <Family ID>
 class RunDALC : public BaseDALC<ID, RunCommand> {

@@ -3,6 +3,7 @@
 #include "extensions/ServerExtension.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
+#include "server/CharacterConstants.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "dalcs/BaseDALC.h"
+#include "server/UserConstants.h"
 
 class UserDALC : public BaseDALC<USER_DALC, UserCommand> {
 public:

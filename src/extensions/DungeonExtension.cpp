@@ -4,7 +4,7 @@
 
 #include "model/dungeon/DungeonPlan.h"
 #include "runtime/net/ConnectionEvent.h"
-#include "server/ServerConstants.h"
+#include "server/DungeonConstants.h"
 #include "server/ServerNames.h"
 
 using namespace ServerConstants;

@@ -10,7 +10,8 @@
 #include "model/fishing/FishingBook.h"
 #include "model/fishing/InstanceFishingData.h"
 #include "model/guild/GuildHallData.h"
-#include "server/ServerConstants.h"
+#include "server/FishingConstants.h"
+#include "server/InstanceConstants.h"
 #include "server/ServerNames.h"
 
 using namespace ServerConstants;

@@ -4,11 +4,26 @@
 
 #include "events/dalcs/DALCEvent.h"
 #include "runtime/net/MessageText.h"
+#include "server/AdminConstants.h"
+#include "server/BattleConstants.h"
+#include "server/BrawlConstants.h"
+#include "server/CharacterConstants.h"
+#include "server/ChatConstants.h"
 #include "server/DungeonAction.h"
+#include "server/Family.h"
+#include "server/FishingConstants.h"
+#include "server/FriendConstants.h"
+#include "server/GameConstants.h"
+#include "server/GuildConstants.h"
+#include "server/GvEConstants.h"
+#include "server/GvGConstants.h"
 #include "server/InstanceAction.h"
-#include "server/ServerCommands.h"
-#include "server/ServerConstants.h"
+#include "server/LeaderboardConstants.h"
+#include "server/MerchantConstants.h"
+#include "server/PvPConstants.h"
+#include "server/RunConstants.h"
 #include "server/ServerNames.h"
+#include "server/UserConstants.h"
 
 namespace {
 

@@ -9,7 +9,7 @@
 #include "runtime/platform/Log.h"
 #include "runtime/text/Hex.h"
 #include "runtime/time/Timer.h"
-#include "server/ServerConstants.h"
+#include "server/UserConstants.h"
 
 namespace {
 

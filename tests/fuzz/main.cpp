@@ -64,7 +64,7 @@
 #include "runtime/net/MessageText.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Compression.h"
-#include "server/ServerConstants.h"
+#include "server/UserConstants.h"
 #include "tests/fuzz/Fuzzer.h"
 
 namespace {

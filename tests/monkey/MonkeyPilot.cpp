@@ -8,7 +8,7 @@
 #include "model/character/Character.h"
 #include "model/utility/SaveState.h"
 #include "runtime/time/RunClock.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 #include "tests/monkey/Monkey.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/zone/ZoneNode.h"

@@ -17,6 +17,7 @@
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
 #include "model/xml/XMLDocument.h"
+#include "server/CharacterConstants.h"
 #include "tests/play/WorldClient.h"
 #include "tools/player/Player.h"
 #include "ui/battle/BattleChoices.h"

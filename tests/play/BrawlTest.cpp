@@ -10,6 +10,8 @@
 #include "model/utility/SaveState.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/net/MessageText.h"
+#include "server/BrawlConstants.h"
+#include "server/CharacterConstants.h"
 #include "ui/battle/Battle.h"
 #include "ui/brawl/BrawlRoomWindow.h"
 #include "ui/brawl/BrawlWindow.h"

@@ -8,6 +8,7 @@
 #include "model/language/LanguageLink.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
+#include "server/ChatConstants.h"
 #include "tests/play/Town.h"
 #include "tests/play/WorldClient.h"
 #include "ui/character/CharacterOpeners.h"

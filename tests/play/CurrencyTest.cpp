@@ -6,6 +6,7 @@
 #include "localworld/game/GameServer.h"
 #include "model/character/Character.h"
 #include "model/currency/CurrencyRef.h"
+#include "server/CharacterConstants.h"
 #include "server/ErrorCode.h"
 #include "tools/player/Player.h"
 #include "ui/dialog/DialogManager.h"

@@ -18,7 +18,7 @@
 #include "model/utility/SaveState.h"
 #include "runtime/net/MessageText.h"
 #include "runtime/time/PropertyTween.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 #include "ui/battle/Battle.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/display/Screen.h"

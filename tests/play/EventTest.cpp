@@ -7,6 +7,8 @@
 #include "model/character/Analytics.h"
 #include "model/character/Counter.h"
 #include "model/language/LanguageLink.h"
+#include "server/CharacterConstants.h"
+#include "server/FishingConstants.h"
 #include "server/InstanceAction.h"
 #include "tests/play/DungeonPlay.h"
 #include "tests/play/Town.h"

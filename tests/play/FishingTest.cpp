@@ -13,7 +13,7 @@
 #include "model/item/ItemBook.h"
 #include "model/utility/SaveState.h"
 #include "runtime/time/PropertyTween.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 #include "tests/play/Town.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/fishing/FishingOpeners.h"

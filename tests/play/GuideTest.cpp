@@ -1,7 +1,7 @@
 // The game's main road: a new player's way through the first land, with the guide and the stories on.
 
 #include "Newcomer.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 #include "tools/player/Script.h"
 
 namespace {

@@ -6,6 +6,7 @@
 #include "model/guild/GuildHallData.h"
 #include "model/language/LanguageLink.h"
 #include "server/ErrorCode.h"
+#include "server/GuildConstants.h"
 #include "tests/play/Town.h"
 #include "ui/guild/GuildOpeners.h"
 #include "ui/instance/RoomMode.h"

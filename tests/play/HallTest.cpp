@@ -2,6 +2,7 @@
 #include "localworld/rooms/TownRoom.h"
 #include "model/guild/GuildData.h"
 #include "model/guild/GuildHallData.h"
+#include "server/GuildConstants.h"
 #include "server/InstanceAction.h"
 #include "tests/play/Town.h"
 #include "tests/play/WorldClient.h"

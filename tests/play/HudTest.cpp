@@ -11,7 +11,7 @@
 #include "model/language/LanguageLink.h"
 #include "model/utility/SaveState.h"
 #include "runtime/platform/Application.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 #include "tests/play/Town.h"
 #include "tools/player/Player.h"
 #include "ui/character/CharacterDisplay.h"

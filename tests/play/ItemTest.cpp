@@ -15,7 +15,7 @@
 #include "model/rarity/RarityRef.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 #include "tools/player/Player.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/DialogManager.h"

@@ -11,9 +11,15 @@
 #include "localworld/game/People.h"
 #include "runtime/platform/Log.h"
 #include "runtime/time/RunClock.h"
+#include "server/BattleConstants.h"
+#include "server/CharacterConstants.h"
+#include "server/ChatConstants.h"
+#include "server/DungeonConstants.h"
 #include "server/ErrorCode.h"
-#include "server/ServerCommands.h"
-#include "server/ServerConstants.h"
+#include "server/GameConstants.h"
+#include "server/GuildConstants.h"
+#include "server/InstanceConstants.h"
+#include "server/MerchantConstants.h"
 
 namespace {
 

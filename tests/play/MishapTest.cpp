@@ -19,7 +19,6 @@
 #include "model/fusion/FusionBook.h"
 #include "model/instance/InstanceBook.h"
 #include "model/utility/SaveState.h"
-#include "server/ServerConstants.h"
 #include "tools/player/Player.h"
 #include "tools/player/Quiet.h"
 #include "ui/brawl/BrawlOpeners.h"

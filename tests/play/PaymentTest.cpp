@@ -22,7 +22,6 @@
 #include "model/platform/AppInfo.h"
 #include "model/utility/SaveState.h"
 #include "server/ErrorCode.h"
-#include "server/ServerConstants.h"
 #include "tests/play/Town.h"
 #include "ui/dialog/DialogWindow.h"
 #include "ui/dialog/Dialogs.h"

@@ -24,6 +24,7 @@
 #include "model/utility/SaveState.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/CredentialStore.h"
+#include "server/CharacterConstants.h"
 #include "server/ErrorCode.h"
 #include "tests/play/DungeonPlay.h"
 #include "tools/player/Player.h"

@@ -5,7 +5,7 @@
 
 #include "localworld/game/GameServer.h"
 #include "model/character/Character.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/utility/ListView.h"
 

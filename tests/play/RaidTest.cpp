@@ -3,7 +3,7 @@
 #include "model/character/Analytics.h"
 #include "model/character/Counter.h"
 #include "model/raid/RaidBook.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 #include "ui/dungeon/DungeonPlayer.h"
 #include "ui/dungeon/DungeonProgress.h"
 #include "ui/promo/Carousel.h"

@@ -9,7 +9,7 @@
 #include "DungeonPlay.h"
 #include "hub/BattleScene.h"
 #include "runtime/base/ClassName.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 #include "ui/battle/Battle.h"
 
 namespace {

@@ -7,6 +7,9 @@
 #include "localworld/game/TimedEvent.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Storage.h"
+#include "server/CharacterConstants.h"
+#include "server/EventConstants.h"
+#include "server/GuildConstants.h"
 #include "tests/play/WorldClient.h"
 
 namespace {

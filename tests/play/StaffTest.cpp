@@ -14,6 +14,7 @@
 #include "model/utility/SaveState.h"
 #include "runtime/storage/Storage.h"
 #include "runtime/text/Markup.h"
+#include "server/PvPConstants.h"
 #include "tests/play/WorldClient.h"
 #include "tools/player/Player.h"
 #include "ui/admin/AdminUploadWindow.h"

@@ -23,7 +23,6 @@
 #include "model/utility/SaveState.h"
 #include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
-#include "server/ServerConstants.h"
 #include "tools/player/Player.h"
 #include "ui/currency/CurrencyTile.h"
 #include "ui/dialog/DialogManager.h"

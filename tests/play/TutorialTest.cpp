@@ -10,7 +10,7 @@
 #include "model/utility/SaveState.h"
 #include "model/xml/XMLDocument.h"
 #include "runtime/display/Stage.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 #include "tools/player/Player.h"
 #include "ui/story/DialogPopup.h"
 #include "ui/story/Story.h"

@@ -8,6 +8,8 @@
 #include "model/user/UserData.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/SaveState.h"
+#include "server/CharacterConstants.h"
+#include "server/PvPConstants.h"
 #include "tests/play/Town.h"
 #include "ui/battle/Battle.h"
 #include "ui/dropdown/Dropdown.h"

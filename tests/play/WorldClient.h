@@ -1,5 +1,5 @@
 // A bare client of the local world, for tests of that world itself. They write requests as these travel: families and
-// commands are the numbers of server/ServerCommands.h, keys those of server/ServerConstants.h.
+// commands are numbers, and all keys are spelled as in the headers of src/server.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -9,8 +9,8 @@
 #include "runtime/net/MessageConnection.h"
 #include "runtime/net/MessageText.h"
 #include "runtime/time/Timer.h"
-#include "server/ServerConstants.h"
 #include "server/ServerNames.h"
+#include "server/UserConstants.h"
 
 // Runs the network and the timers until the condition holds, or until nothing has been under way for a while.
 template <class Condition>

@@ -9,7 +9,7 @@
 #include "model/team/Teams.h"
 #include "model/user/UserData.h"
 #include "model/xml/XMLDocument.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 #include "ui/dungeon/DungeonPlayer.h"
 #include "ui/team/TeamWindow.h"
 #include "ui/zone/ZoneOpeners.h"

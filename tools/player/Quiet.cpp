@@ -5,7 +5,9 @@
 #include "localworld/game/GameServer.h"
 #include "model/dialog/DialogBook.h"
 #include "model/utility/SaveState.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
+#include "server/FishingConstants.h"
+#include "server/PvPConstants.h"
 
 using namespace ServerConstants;
 

@@ -4,6 +4,7 @@
 #include "model/character/CharacterGuildData.h"
 #include "model/daily/DailyQuests.h"
 #include "model/utility/Markup.h"
+#include "server/CharacterConstants.h"
 #include "ui/notification/GameNotification.h"
 
 namespace {

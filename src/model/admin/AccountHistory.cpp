@@ -1,9 +1,8 @@
 #include "model/admin/AccountHistory.h"
 
 #include "model/utility/Times.h"
-#include "server/ServerConstants.h"
-
-namespace wire = ServerConstants;
+#include "server/CharacterConstants.h"
+#include "server/MerchantConstants.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "model/admin/AdminCharacterData.h"
 
-#include "server/ServerConstants.h"
-
-namespace wire = ServerConstants;
+#include "server/CharacterConstants.h"
+#include "server/GuildConstants.h"
+#include "server/UserConstants.h"
 
 AdminCharacterData::AdminCharacterData(const Message& record)
     : id(record.get(wire::CHARACTER_ID)),

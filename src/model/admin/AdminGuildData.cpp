@@ -2,8 +2,8 @@
 
 #include "model/utility/Saturated.h"
 #include "model/variable/VariableBook.h"
-
-namespace wire = ServerConstants;
+#include "server/CharacterConstants.h"
+#include "server/GuildConstants.h"
 
 AdminGuildData::AdminGuildData(const Message& record)
     : CharacterGuildInfo(record),

@@ -3,7 +3,7 @@
 
 #include <optional>
 
-#include "server/ServerConstants.h"
+#include "server/BattleConstants.h"
 
 struct BattleTeamData {
     // Empty for a record that names no side.

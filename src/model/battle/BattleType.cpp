@@ -12,7 +12,10 @@
 #include "model/event/RiftEventBook.h"
 #include "model/music/MusicBook.h"
 #include "model/variable/VariableBook.h"
-#include "server/ServerConstants.h"
+#include "server/BattleConstants.h"
+#include "server/BrawlConstants.h"
+#include "server/DungeonConstants.h"
+#include "server/EventConstants.h"
 
 namespace {
 

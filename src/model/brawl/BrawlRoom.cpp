@@ -1,6 +1,6 @@
 #include "model/brawl/BrawlRoom.h"
 
-#include "server/ServerConstants.h"
+#include "server/BrawlConstants.h"
 
 BrawlRules BrawlRules::fromMessage(const Message& record) {
     return {record.get(ServerConstants::BRAWL_RULES_PUBLIC), record.get(ServerConstants::BRAWL_RULES_MIN_STATS),

@@ -30,6 +30,11 @@
 #include "model/zone/ZoneBook.h"
 #include "model/zone/Zones.h"
 #include "runtime/time/Timer.h"
+#include "server/FishingConstants.h"
+#include "server/GvEConstants.h"
+#include "server/GvGConstants.h"
+#include "server/PvPConstants.h"
+#include "server/RunConstants.h"
 
 using namespace ServerConstants;
 

@@ -12,7 +12,7 @@
 #include "model/utility/Times.h"
 #include "model/variable/VariableBook.h"
 #include "runtime/time/RunClock.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 #include "ui/character/CharacterDisplay.h"
 
 using namespace ServerConstants;

@@ -6,8 +6,11 @@
 #include "model/guild/GuildBook.h"
 #include "model/utility/Append.h"
 #include "model/variable/VariableBook.h"
+#include "server/GuildConstants.h"
 
 using namespace ServerConstants;
+
+GuildMemberData::GuildMemberData(const Message& message) : UserData(message), rank(message.get(GUILD_RANK)) {}
 
 Ref<CharacterGuildData> CharacterGuildData::fromMessage(const Message& record) {
     return record.has(GUILD_ID) ? make<CharacterGuildData>(record) : nullptr;

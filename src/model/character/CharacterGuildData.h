@@ -7,9 +7,7 @@
 
 class GuildMemberData : public UserData {
 public:
-    explicit GuildMemberData(const Message& message)
-        : UserData(message),
-          rank(message.get(ServerConstants::GUILD_RANK)) {}
+    explicit GuildMemberData(const Message& message);
 
     // 0 is the leader; greater numbers are lower ranks.
     int rank;

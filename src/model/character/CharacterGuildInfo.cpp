@@ -1,6 +1,6 @@
 #include "model/character/CharacterGuildInfo.h"
 
-#include "server/ServerConstants.h"
+#include "server/GuildConstants.h"
 
 CharacterGuildInfo::CharacterGuildInfo(const Message& record)
     : id(record.get(ServerConstants::GUILD_ID)),

@@ -13,7 +13,7 @@
 #include "model/service/ServiceBook.h"
 #include "model/utility/Saturated.h"
 #include "model/zone/Zones.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 
 namespace {
 

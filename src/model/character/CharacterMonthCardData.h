@@ -2,7 +2,7 @@
 #pragma once
 
 #include "model/utility/Times.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 
 struct CharacterMonthCardData {
     explicit CharacterMonthCardData(const Message& message)

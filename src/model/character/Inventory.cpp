@@ -5,7 +5,7 @@
 
 #include "model/consumable/ConsumableRef.h"
 #include "model/utility/Saturated.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 
 namespace {
 

@@ -3,29 +3,13 @@
 
 #include <optional>
 
-#include "server/ServerConstants.h"
+#include "runtime/net/Message.h"
 
 struct ChatData {
     // Empty for a message that names no author.
-    static std::optional<ChatData> fromMessage(const Message& line) {
-        return line.has(ServerConstants::CHARACTER_ID) ? std::optional(ChatData(line)) : std::nullopt;
-    }
-
-    static std::vector<ChatData> listFromMessage(const Message& history) {
-        std::vector<ChatData> lines;
-        for (const Message& line : history.get(ServerConstants::CHAT_LIST))
-            if (const std::optional<ChatData> data = fromMessage(line))
-                lines.push_back(*data);
-        return lines;
-    }
-
-    explicit ChatData(const Message& line)
-        : charID(line.get(ServerConstants::CHARACTER_ID)),
-          name(line.get(ServerConstants::CHARACTER_NAME)),
-          guildInitials(line.get(ServerConstants::GUILD_INITIALS)),
-          message(line.get(ServerConstants::CHAT_MESSAGE)),
-          admin(line.get(ServerConstants::CHARACTER_ADMIN)),
-          moderator(line.get(ServerConstants::CHARACTER_MODERATOR)) {}
+    static std::optional<ChatData> fromMessage(const Message& line);
+    static std::vector<ChatData> listFromMessage(const Message& history);
+    explicit ChatData(const Message& line);
 
     int charID;
     std::string name, guildInitials, message;

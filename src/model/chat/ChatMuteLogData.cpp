@@ -8,7 +8,7 @@
 #include "runtime/storage/Compression.h"
 #include "runtime/text/Markup.h"
 #include "runtime/text/Utf.h"
-#include "server/ServerConstants.h"
+#include "server/ChatConstants.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "model/consumable/ConsumableBook.h"
 #include "runtime/time/RunClock.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 
 ConsumableModifierData::ConsumableModifierData(const Message& message)
     : consumableRef(ConsumableBook::lookup(message.get(ServerConstants::ITEM_ID))),

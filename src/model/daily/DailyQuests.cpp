@@ -1,10 +1,9 @@
 #include "model/daily/DailyQuests.h"
 
 #include "model/character/Character.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 
 DailyQuests::List DailyQuests::listFromMessage(const Message& message) {
-    namespace wire = ServerConstants;
     List quests;
     for (const Message& entry : message.get(wire::DAILY_QUESTS)) {
         if (const Ref<DailyQuestRef> quest = DailyQuestBook::received(entry.get(wire::DAILY_QUEST_ID, -1)))

@@ -4,7 +4,7 @@
 #include "model/assets/ImageAsset.h"
 #include "model/character/CharacterData.h"
 #include "model/familiar/FamiliarBook.h"
-#include "server/ServerConstants.h"
+#include "server/DungeonConstants.h"
 #include "ui/character/CharacterDisplay.h"
 
 DungeonEntity::DungeonEntity(const Message& record)

@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "server/ServerConstants.h"
+#include "server/DungeonConstants.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "model/enchant/Enchants.h"
 
 #include "model/utility/Append.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 
 #include <algorithm>
 

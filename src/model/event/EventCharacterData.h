@@ -1,7 +1,8 @@
 // The player's standing in one event. One record serves all types: what a type does not report stays 0.
 #pragma once
 
-#include "server/ServerConstants.h"
+#include "server/EventConstants.h"
+#include "server/RunConstants.h"
 
 struct EventCharacterData {
     // A standing that the server has not reported yet: all values are -1.

@@ -3,7 +3,8 @@
 
 #include "model/utility/Markup.h"
 #include "model/utility/Times.h"
-#include "server/ServerConstants.h"
+#include "server/EventConstants.h"
+#include "server/GuildConstants.h"
 
 struct EventHistoryData {
     explicit EventHistoryData(const Message& message)

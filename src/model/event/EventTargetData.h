@@ -2,7 +2,7 @@
 #pragma once
 
 #include "model/character/CharacterData.h"
-#include "server/ServerConstants.h"
+#include "server/EventConstants.h"
 
 struct EventTargetData {
     explicit EventTargetData(const Message& message)

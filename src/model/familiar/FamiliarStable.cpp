@@ -1,6 +1,6 @@
 #include "model/familiar/FamiliarStable.h"
 
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 
 using namespace ServerConstants;
 

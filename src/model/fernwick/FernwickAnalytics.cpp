@@ -16,6 +16,7 @@
 #include "model/platform/Settings.h"
 #include "model/utility/Markup.h"
 #include "model/utility/SaveState.h"
+#include "server/CharacterConstants.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/game/GameScreen.h"
 

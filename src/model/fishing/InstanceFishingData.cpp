@@ -7,7 +7,7 @@
 #include "model/utility/Append.h"
 #include "model/utility/Saturated.h"
 #include "model/variable/VariableBook.h"
-#include "server/ServerConstants.h"
+#include "server/FishingConstants.h"
 
 using namespace ServerConstants;
 

@@ -3,7 +3,8 @@
 
 #include "model/character/Inventory.h"
 #include "model/guild/GuildHallData.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
+#include "server/GuildConstants.h"
 
 // Sends Event::CHANGE for each update.
 class GuildData : public EventDispatcher {

@@ -1,7 +1,7 @@
 #include "model/guild/GuildHallData.h"
 
 #include "model/guild/GuildHallBook.h"
-#include "server/ServerConstants.h"
+#include "server/GuildConstants.h"
 
 using namespace ServerConstants;
 

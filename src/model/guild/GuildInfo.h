@@ -2,7 +2,7 @@
 #pragma once
 
 #include "model/character/CharacterGuildInfo.h"
-#include "server/ServerConstants.h"
+#include "server/GuildConstants.h"
 
 struct GuildInfo : CharacterGuildInfo {
     static std::vector<GuildInfo> listFromMessage(const Message& reply) {

@@ -1,7 +1,7 @@
 // What each rank of a guild may do, while it is being edited.
 #pragma once
 
-#include "server/ServerConstants.h"
+#include "server/GuildConstants.h"
 
 class GuildPermissions {
 public:

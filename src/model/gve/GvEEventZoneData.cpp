@@ -1,7 +1,7 @@
 #include "model/gve/GvEEventZoneData.h"
 
 #include "model/gve/GvEZoneRef.h"
-#include "server/ServerConstants.h"
+#include "server/GvEConstants.h"
 
 GvEEventZoneData::GvEEventZoneData(const Message& reply)
     : _nodePoints(reply.get(ServerConstants::GVE_EVENT_NODE_POINTS)) {}

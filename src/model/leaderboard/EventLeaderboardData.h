@@ -3,6 +3,7 @@
 
 #include "model/event/EventCharacterData.h"
 #include "model/leaderboard/LeaderboardData.h"
+#include "server/EventConstants.h"
 
 struct EventLeaderboardData {
     explicit EventLeaderboardData(const Message& page)

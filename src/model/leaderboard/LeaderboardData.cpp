@@ -3,6 +3,8 @@
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
 #include "model/utility/Markup.h"
+#include "server/GuildConstants.h"
+#include "server/LeaderboardConstants.h"
 
 LeaderboardData::LeaderboardData(const Message& row)
     : id(row.get(ServerConstants::LEADERBOARD_DATA_ID)),

@@ -1,7 +1,7 @@
 #include "model/leaderboard/PreviousEventData.h"
 
 #include "model/event/EventBook.h"
-#include "server/ServerConstants.h"
+#include "server/EventConstants.h"
 
 std::optional<PreviousEventData> PreviousEventData::fromMessage(EventRef::Type type, const Message& record) {
     if (record.has(ServerConstants::EVENT_ID))

@@ -6,7 +6,7 @@
 #include "model/mount/MountBook.h"
 #include "model/utility/Append.h"
 #include "model/utility/Saturated.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 
 using namespace ServerConstants;
 

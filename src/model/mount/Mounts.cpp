@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "model/mount/MountBook.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 
 using namespace ServerConstants;
 

@@ -14,6 +14,7 @@
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
 #include "runtime/text/Utf.h"
+#include "server/GuildConstants.h"
 
 namespace {
 

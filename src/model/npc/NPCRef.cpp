@@ -3,7 +3,7 @@
 #include "model/ability/AbilityBook.h"
 #include "model/assets/AssetURL.h"
 #include "model/npc/NPCBook.h"
-#include "server/ServerConstants.h"
+#include "server/GameConstants.h"
 
 NPCRef::NPCRef(int id, const XMLReader& row)
     : BaseRef(id, row),

@@ -4,7 +4,7 @@
 
 #include "model/rune/RuneBook.h"
 #include "model/utility/Append.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 
 using namespace ServerConstants;
 

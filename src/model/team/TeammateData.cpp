@@ -7,6 +7,7 @@
 #include "model/familiar/FamiliarBook.h"
 #include "model/team/TeamRules.h"
 #include "model/utility/Saturated.h"
+#include "server/ServerConstants.h"
 #include "ui/character/CharacterDisplay.h"
 
 namespace {

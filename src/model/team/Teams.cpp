@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 
 using namespace ServerConstants;
 

@@ -1,7 +1,7 @@
 #include "model/user/UserData.h"
 
 #include "model/character/LoggedInPlayer.h"
-#include "server/ServerConstants.h"
+#include "server/UserConstants.h"
 
 UserData::UserData(const Message& message)
     : charID(message.get(ServerConstants::CHARACTER_ID)),

@@ -6,7 +6,7 @@
 #include "model/platform/AppInfo.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/Compression.h"
-#include "server/ServerConstants.h"
+#include "server/UserConstants.h"
 
 namespace {
 

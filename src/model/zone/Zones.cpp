@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "model/zone/ZoneBook.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
+#include "server/GameConstants.h"
 
 using namespace ServerConstants;
 

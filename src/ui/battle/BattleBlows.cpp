@@ -13,6 +13,7 @@
 #include "model/utility/Numbers.h"
 #include "runtime/display/Shape.h"
 #include "server/BattleAction.h"
+#include "server/BattleConstants.h"
 #include "ui/battle/Battle.h"
 #include "ui/battle/BattleAbilityRow.h"
 #include "ui/battle/BattleControls.h"

@@ -5,6 +5,7 @@
 #include "model/battle/BattleQueue.h"
 #include "model/variable/VariableBook.h"
 #include "runtime/time/RunClock.h"
+#include "server/BattleConstants.h"
 #include "ui/battle/BattleField.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"

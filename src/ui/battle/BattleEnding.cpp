@@ -10,6 +10,7 @@
 #include "model/language/LanguageLink.h"
 #include "model/utility/Random.h"
 #include "server/BattleAction.h"
+#include "server/CharacterConstants.h"
 #include "ui/battle/Battle.h"
 #include "ui/battle/BattleControls.h"
 #include "ui/battle/BattleResultsWindow.h"

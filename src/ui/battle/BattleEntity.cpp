@@ -21,6 +21,7 @@
 #include "runtime/display/Shape.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
+#include "server/BattleConstants.h"
 #include "ui/ability/AbilityTile.h"
 #include "ui/battle/BattleEntityOverlay.h"
 #include "ui/battle/BattleField.h"

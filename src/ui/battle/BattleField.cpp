@@ -10,6 +10,7 @@
 #include "model/utility/DelayFunction.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
+#include "server/BattleConstants.h"
 #include "ui/battle/BattleEntityOverlay.h"
 #include "ui/battle/BattleText.h"
 #include "ui/display/DisplayEffects.h"

@@ -8,6 +8,7 @@
 #include "model/utility/DelayFunction.h"
 #include "runtime/display/Shape.h"
 #include "runtime/time/PropertyTween.h"
+#include "server/BattleConstants.h"
 #include "ui/battle/Battle.h"
 #include "ui/battle/BattleControls.h"
 #include "ui/battle/BattleText.h"

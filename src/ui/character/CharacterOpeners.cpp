@@ -2,7 +2,7 @@
 
 #include "hub/Scenes.h"
 #include "model/character/Character.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 #include "ui/character/CharacterCustomizeWindow.h"
 #include "ui/character/CharacterStatWindow.h"
 #include "ui/character/CharacterWindow.h"

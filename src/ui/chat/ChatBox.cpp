@@ -22,6 +22,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/input/KeyboardEvent.h"
 #include "runtime/text/Utf.h"
+#include "server/CharacterConstants.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/chat/ChatOpeners.h"
 #include "ui/chat/ChatWindow.h"

@@ -12,6 +12,8 @@
 #include "model/utility/Random.h"
 #include "model/utility/SaveState.h"
 #include "model/zone/ZoneBook.h"
+#include "server/DungeonConstants.h"
+#include "server/GameConstants.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/display/DisplayPlace.h"

@@ -9,6 +9,7 @@
 #include "model/utility/Random.h"
 #include "model/utility/SaveState.h"
 #include "runtime/time/Timer.h"
+#include "server/DungeonConstants.h"
 #include "ui/dungeon/Dungeon.h"
 #include "ui/dungeon/DungeonNode.h"
 

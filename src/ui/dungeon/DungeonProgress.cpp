@@ -12,6 +12,7 @@
 #include "model/variable/VariableBook.h"
 #include "model/zone/ZoneNodeRef.h"
 #include "model/zone/Zones.h"
+#include "server/DungeonConstants.h"
 #include "ui/battle/BattleText.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogWindow.h"

@@ -3,6 +3,7 @@
 #include "dalcs/FriendDALC.h"
 #include "model/language/LanguageLink.h"
 #include "model/user/ContactOrder.h"
+#include "server/CharacterConstants.h"
 #include "ui/display/DisplayColor.h"
 #include "ui/friend/FriendActions.h"
 #include "ui/profile/CharacterSelectTile.h"

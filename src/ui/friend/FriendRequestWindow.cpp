@@ -3,6 +3,7 @@
 #include "dalcs/FriendDALC.h"
 #include "model/character/Character.h"
 #include "model/utility/SaveState.h"
+#include "server/CharacterConstants.h"
 #include "ui/dialog/Ask.h"
 #include "ui/friend/FriendActions.h"
 

@@ -4,6 +4,7 @@
 #include "model/character/Character.h"
 #include "model/language/LanguageLink.h"
 #include "model/utility/SaveState.h"
+#include "server/UserConstants.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/utility/ListView.h"

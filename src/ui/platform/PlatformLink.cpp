@@ -5,6 +5,7 @@
 #include "hub/Project.h"
 #include "model/character/Character.h"
 #include "model/platform/AppInfo.h"
+#include "server/UserConstants.h"
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/platform/CharacterPlatformLinkWindow.h"

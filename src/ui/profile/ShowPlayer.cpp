@@ -5,6 +5,7 @@
 #include "model/character/Character.h"
 #include "model/user/UserData.h"
 #include "server/ErrorCode.h"
+#include "server/UserConstants.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/chat/ChatOpeners.h"
 #include "ui/dialog/Ask.h"

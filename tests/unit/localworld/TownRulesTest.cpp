@@ -4,6 +4,8 @@
 #include "localworld/Tables.h"
 #include "localworld/game/GameServer.h"
 #include "localworld/rooms/TownRoom.h"
+#include "server/CharacterConstants.h"
+#include "server/InstanceConstants.h"
 
 namespace {
 

@@ -9,7 +9,7 @@
 #include "model/mount/MountData.h"
 #include "model/rarity/RarityBook.h"
 #include "model/variable/VariableBook.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 
 using namespace ServerConstants;
 

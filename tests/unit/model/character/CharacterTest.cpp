@@ -18,6 +18,7 @@
 #include "model/variable/VariableBook.h"
 #include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
+#include "server/GuildConstants.h"
 
 namespace {
 

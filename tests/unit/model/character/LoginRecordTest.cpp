@@ -20,6 +20,7 @@
 #include "model/xml/XMLDocument.h"
 #include "model/zone/ZoneBook.h"
 #include "runtime/platform/Log.h"
+#include "server/CharacterConstants.h"
 #include "tests/unit/model/xml/Delivery.h"
 
 namespace {

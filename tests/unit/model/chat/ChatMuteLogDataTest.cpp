@@ -4,7 +4,7 @@
 
 #include "runtime/storage/Compression.h"
 #include "runtime/text/Markup.h"
-#include "server/ServerConstants.h"
+#include "server/ChatConstants.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include "model/consumable/ConsumableBook.h"
 #include "model/consumable/ConsumableModifierData.h"
 #include "runtime/time/RunClock.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 
 namespace {
 

@@ -1,8 +1,7 @@
 #include "model/dungeon/DungeonPlan.h"
+#include "server/DungeonConstants.h"
 
 #include <gtest/gtest.h>
-
-#include "server/ServerConstants.h"
 
 using namespace ServerConstants;
 

@@ -5,7 +5,7 @@
 #include "model/xml/XMLBook.h"
 #include "model/zone/ZoneBook.h"
 #include "runtime/storage/Compression.h"
-#include "server/ServerConstants.h"
+#include "server/UserConstants.h"
 
 namespace {
 

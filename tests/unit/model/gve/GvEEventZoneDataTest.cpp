@@ -5,7 +5,7 @@
 #include "model/gve/GvEEventZoneData.h"
 #include "model/gve/GvEZoneRef.h"
 #include "model/xml/XMLDocument.h"
-#include "server/ServerConstants.h"
+#include "server/GvEConstants.h"
 
 TEST(GvEEventZoneData, OpensANodeByAllThatItRequiresAndOneThatUnlocksIt) {
     const XMLDocument document(R"(<zone><nodes>

@@ -1,7 +1,7 @@
 #include "model/user/ContactOrder.h"
+#include "server/CharacterConstants.h"
 
 #include "../BookTest.h"
-#include "server/ServerConstants.h"
 
 namespace {
 

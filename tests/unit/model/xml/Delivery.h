@@ -5,7 +5,7 @@
 
 #include "runtime/net/Message.h"
 #include "runtime/storage/Compression.h"
-#include "server/ServerConstants.h"
+#include "server/UserConstants.h"
 
 // The documents are pairs of names and texts.
 template <class Documents>

@@ -6,6 +6,7 @@
 #include "model/language/Language.h"
 #include "model/language/LanguageBook.h"
 #include "runtime/platform/Log.h"
+#include "server/UserConstants.h"
 #include "tests/unit/model/xml/Delivery.h"
 
 namespace {

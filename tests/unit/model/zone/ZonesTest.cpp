@@ -3,6 +3,8 @@
 #include "../BookTest.h"
 #include "model/xml/XMLBook.h"
 #include "model/zone/ZoneBook.h"
+#include "server/CharacterConstants.h"
+#include "server/GameConstants.h"
 #include "tests/unit/model/xml/Delivery.h"
 
 using namespace ServerConstants;

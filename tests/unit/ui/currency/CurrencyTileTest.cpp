@@ -10,7 +10,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
-#include "server/ServerConstants.h"
+#include "server/CharacterConstants.h"
 
 namespace {
 
