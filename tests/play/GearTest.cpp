@@ -15,6 +15,7 @@
 #include "model/equipment/Equipment.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/familiar/FamiliarBook.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/item/ItemBook.h"
 #include "model/mount/Mounts.h"
 #include "model/rune/Runes.h"

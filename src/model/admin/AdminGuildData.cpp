@@ -1,5 +1,6 @@
 #include "model/admin/AdminGuildData.h"
 
+#include "model/game/GameModifierTypes.h"
 #include "model/utility/Saturated.h"
 #include "model/variable/VariableBook.h"
 #include "server/CharacterConstants.h"

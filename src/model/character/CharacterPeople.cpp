@@ -5,6 +5,7 @@
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
 #include "model/character/Inventory.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/team/Teams.h"
 #include "model/variable/VariableBook.h"
 

@@ -7,6 +7,7 @@
 #include "model/character/Character.h"
 #include "model/character/Countdown.h"
 #include "model/currency/CurrencyRef.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/utility/Saturated.h"
 #include "model/variable/VariableBook.h"
 #include "server/ServerConstants.h"

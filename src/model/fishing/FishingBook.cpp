@@ -1,5 +1,6 @@
 #include "model/fishing/FishingBook.h"
 
+#include "model/game/GameModifierTypes.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Random.h"
 

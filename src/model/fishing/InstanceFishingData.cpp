@@ -4,6 +4,7 @@
 #include "model/bobber/BobberBook.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/fishing/FishingBook.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/utility/Append.h"
 #include "model/utility/Saturated.h"
 #include "model/variable/VariableBook.h"

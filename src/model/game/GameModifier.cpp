@@ -4,6 +4,7 @@
 
 #include "model/battle/BattleTriggerRef.h"
 #include "model/book/TypeNames.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/language/LanguageLink.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"

@@ -13,12 +13,8 @@ using GameModifiers = std::vector<GameModifier>;
 
 class GameModifier {
 public:
-    enum Type : int {
-#define MODIFIER(NAME, WORD, FORM) TYPE_##NAME,
-#include "model/game/GameModifiers.inc"
-#undef MODIFIER
-        TYPE_COUNT
-    };
+    // The types stand in GameModifierTypes.h, so that a new one rebuilds only what names them.
+    enum Type : int;
 
     explicit GameModifier(const XMLReader& modifier);
     // Defined beside the triggers, so that this header does not bring in the abilities.

@@ -11,6 +11,7 @@
 #include "model/character/Character.h"
 #include "model/equipment/Equipment.h"
 #include "model/familiar/FamiliarBook.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/mount/Mounts.h"
 #include "model/npc/NPCBook.h"
 #include "model/platform/AppInfo.h"

@@ -7,6 +7,7 @@
 #include "model/assets/AssetLoader.h"
 #include "model/assets/ClipAsset.h"
 #include "model/character/Character.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/utility/DelayFunction.h"
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"

@@ -3,6 +3,7 @@
 #include "dalcs/CharacterDALC.h"
 #include "model/character/Character.h"
 #include "model/familiar/FamiliarBook.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/language/LanguageLink.h"
 #include "model/utility/Numbers.h"
 #include "model/utility/Saturated.h"

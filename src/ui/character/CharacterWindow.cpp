@@ -4,6 +4,7 @@
 #include "model/character/Character.h"
 #include "model/enchant/Enchants.h"
 #include "model/equipment/Equipment.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/mount/Mounts.h"
 #include "model/platform/AppInfo.h"
 #include "model/utility/Markup.h"

@@ -1,5 +1,6 @@
 #include "ui/craft/StatsTile.h"
 
+#include "model/game/GameModifierTypes.h"
 #include "model/utility/Numbers.h"
 #include "ui/game/GameModifierTile.h"
 #include "ui/utility/ListView.h"

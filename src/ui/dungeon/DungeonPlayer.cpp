@@ -4,6 +4,7 @@
 #include "model/assets/Asset.h"
 #include "model/character/Character.h"
 #include "model/dungeon/DungeonEntity.h"
+#include "model/game/GameModifierTypes.h"
 #include "server/DungeonConstants.h"
 #include "ui/dungeon/Dungeon.h"
 #include "ui/dungeon/DungeonFollower.h"

@@ -3,6 +3,7 @@
 #include "events/assets/AssetEvent.h"
 #include "model/assets/ClipAsset.h"
 #include "model/character/Character.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/game/GameTexts.h"
 #include "model/platform/AppInfo.h"
 #include "ui/craft/StatsTile.h"

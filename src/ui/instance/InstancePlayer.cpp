@@ -2,6 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/fishing/InstanceFishingData.h"
+#include "model/game/GameModifierTypes.h"
 #include "ui/character/CharacterDisplay.h"
 #include "ui/instance/Instance.h"
 #include "ui/instance/InstanceFishingBobber.h"

@@ -9,6 +9,7 @@
 #include "model/enchant/Enchants.h"
 #include "model/equipment/Equipment.h"
 #include "model/familiar/FamiliarBook.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/game/GameTexts.h"
 #include "model/language/LanguageLink.h"
 #include "model/mount/MountData.h"

@@ -7,6 +7,7 @@
 #include "model/audio/AudioManager.h"
 #include "model/character/Character.h"
 #include "model/craft/CraftBook.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/language/LanguageLink.h"
 #include "model/mount/Mounts.h"
 #include "model/sound/SoundRef.h"

@@ -5,6 +5,7 @@
 #include "model/character/Character.h"
 #include "model/character/CharacterGuildData.h"
 #include "model/chat/ChatPlayerData.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/language/TextKey.h"
 #include "model/utility/Markup.h"
 #include "model/variable/VariableBook.h"

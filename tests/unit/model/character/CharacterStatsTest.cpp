@@ -5,6 +5,7 @@
 #include "model/character/CharacterData.h"
 #include "model/equipment/Equipment.h"
 #include "model/equipment/EquipmentBook.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/mount/MountBook.h"
 #include "model/mount/MountData.h"
 #include "model/rarity/RarityBook.h"

@@ -3,6 +3,7 @@
 #include "../BookTest.h"
 #include "model/ability/AbilityBook.h"
 #include "model/battle/BattleTriggerRef.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/game/GameTexts.h"
 #include "runtime/text/Markup.h"
 
