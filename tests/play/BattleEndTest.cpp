@@ -9,6 +9,8 @@
 #include "localworld/game/GameServer.h"
 #include "model/character/Character.h"
 #include "model/utility/SaveState.h"
+#include "server/BattleConstants.h"
+#include "server/ErrorCode.h"
 #include "tools/player/Player.h"
 #include "ui/battle/Battle.h"
 #include "ui/battle/BattleCaptureWindow.h"
@@ -52,36 +54,44 @@ constexpr const char *AUTO = "MenuInterfaceAutoPilotTile", *EXIT = "Battle/exitB
                      *DECLINE = "BattleCaptureWindow/closeBtn";
 
 TEST(BattleEnd, NoMessageThatGoesWrongKeepsThePlayerInAFight) {
-    // What the player presses before and while a message goes wrong. What comes of a request is always told by a 10.1.
+    // What the player presses before and while a message goes wrong. The queue always tells what comes of a request.
     const struct {
         std::vector<const char*> before;
-        const char *press, *message;
+        const char* press;
+        BattleCommand message;
         bool wild = true;
     } CASES[] = {
-        {{}, AUTO, "10.5", false},
-        {{}, AUTO, "10.1", false},
-        {{EXIT}, YES, "10.7", false},
-        {{EXIT}, YES, "10.1", false},
-        {{}, AUTO, "10.1"},
-        {{AUTO, BRIBE}, YES, "10.8"},
-        {{AUTO, BRIBE}, YES, "10.1"},
-        {{AUTO, DECLINE}, YES, "10.9"},
-        {{AUTO, DECLINE}, YES, "10.1"},
-        {{AUTO, DECLINE, YES, PERSUADE}, YES, "10.4"},
-        {{AUTO, DECLINE, YES, PERSUADE, YES}, nullptr, "10.1"},
+        {{}, AUTO, BattleCommand::AUTO, false},
+        {{}, AUTO, BattleCommand::QUEUE, false},
+        {{EXIT}, YES, BattleCommand::QUIT, false},
+        {{EXIT}, YES, BattleCommand::QUEUE, false},
+        {{}, AUTO, BattleCommand::QUEUE},
+        {{AUTO, BRIBE}, YES, BattleCommand::CAPTURE_ACCEPT},
+        {{AUTO, BRIBE}, YES, BattleCommand::QUEUE},
+        {{AUTO, DECLINE}, YES, BattleCommand::CAPTURE_DECLINE},
+        {{AUTO, DECLINE}, YES, BattleCommand::QUEUE},
+        {{AUTO, DECLINE, YES, PERSUADE}, YES, BattleCommand::RESULTS},
+        {{AUTO, DECLINE, YES, PERSUADE, YES}, nullptr, BattleCommand::QUEUE},
     };
     TownPlayer player({.drawsSteps = false});
+    const std::pair<const char*, std::function<void(BattleCommand)>> FAULTS[] = {
+        {"lost", [&](BattleCommand message) { player.drop(message); }},
+        {"refused", [&](BattleCommand message) { player.refuse(message, ErrorCode::BATTLES_DISABLED); }},
+        {"0.2 s late", [&](BattleCommand message) { player.delay(message, 200); }},
+        {"1.2 s late", [&](BattleCommand message) { player.delay(message, 1200); }},
+        {"5 s late", [&](BattleCommand message) { player.delay(message, 5000); }},
+    };
     for (const int speed : {0, 2})
-        for (const char* fault : {"drop {}", "refuse {} 45", "delay {} 200", "delay {} 1200", "delay {} 5000"})
+        for (const auto& [fault, fail] : FAULTS)
             for (const auto& [before, press, message, wild] : CASES) {
-                const std::string command = fmt::format(fmt::runtime(fault), message);
-                SCOPED_TRACE(fmt::format("{} after {} presses, speed {}", command, before.size(), speed));
+                SCOPED_TRACE(
+                    fmt::format("command {} {} after {} presses, speed {}", int(message), fault, before.size(), speed));
                 saveState().setBattleSpeed(me().id(), speed);
                 me().setAutoPilot(false);
                 startFight(player, wild);
                 for (const char* earlier : before)
                     player.press(earlier);
-                player.command(command);
+                fail(message);
                 if (press)
                     player.press(press);
                 player.step(3);
@@ -99,11 +109,11 @@ TEST(BattleEnd, TheNextFamiliarIsOfferedAlsoWhenAReplyComesAfterItsOutcome) {
             startFight(player, true);
             player.press(AUTO);
             player.press(BRIBE);
-            player.command("drop 10.8");
+            player.drop(BattleCommand::CAPTURE_ACCEPT);
             player.press(YES);
             player.step(late);
             player.command("clear");
-            player.command("push 10 8 {}");
+            player.push(BattleCommand::CAPTURE_ACCEPT);
             EXPECT_TRUE(player.see("BattleCaptureWindow/entity2", 5)) << late << " s late, speed " << speed;
             ASSERT_TRUE(getsOn(player));
         }

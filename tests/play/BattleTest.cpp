@@ -17,7 +17,11 @@
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
 #include "model/xml/XMLDocument.h"
+#include "server/BattleAction.h"
+#include "server/BattleConstants.h"
 #include "server/CharacterConstants.h"
+#include "server/ErrorCode.h"
+#include "server/GameConstants.h"
 #include "tests/play/WorldClient.h"
 #include "tools/player/Player.h"
 #include "ui/battle/BattleChoices.h"
@@ -43,8 +47,12 @@ Battle& spar(Player& player, const std::string& words) {
     return *currentBattle();
 }
 
-void pushQueue(Player& player, const std::string& records) {
-    ASSERT_EQ(player.command("push 10 1 {bat3: [" + records + "]}"), "");
+void pushQueue(Player& player, const Messages& records) {
+    player.push(BattleCommand::QUEUE, Message().put(BATTLE_QUEUE, records));
+}
+
+Message record(BattleAction action) {
+    return Message().put(ACTION_TYPE, int(action));
 }
 
 bool backInTown(Player& player) {
@@ -134,14 +142,23 @@ TEST(BattlePlay, TheTurnBarPlaysForAnIdleDuellistWhoThenQuits) {
 
 TEST(BattlePlay, ADuelWithoutATurnTimeHasNoTimer) {
     TownPlayer player;
-    const std::string variables = Tables().documents()["VariableBook.xml"], id = std::to_string(me().id());
+    const std::string variables = Tables().documents()["VariableBook.xml"];
+    const auto duellist = [](int index, int controller) {
+        return Message()
+            .put(BATTLE_ENTITY_INDEX, index)
+            .put(BATTLE_ENTITY_HEALTH_CURRENT, 5)
+            .put(BATTLE_ENTITY_ATTACKER, index == 0)
+            .put(BATTLE_ENTITY_CONTROLLER, controller);
+    };
+    const Message duel = Message()
+                             .put(BATTLE_TYPE, int(world::Fight::DUEL))
+                             .put(BATTLE_ENTITIES, {duellist(0, me().id()), duellist(1, 99999)})
+                             .put(BATTLE_QUEUE, {record(BattleAction::TURN_START).put(BATTLE_ENTITY_INDEX, 0)});
     for (const char* seconds : {"0", "-5"}) {
         VariableBook::init(XMLDocument(std::regex_replace(variables, std::regex("(<pvpDuelTurnSeconds>)\\d+"),
                                                           "$01" + std::string(seconds)))
                                .root());
-        ASSERT_EQ(player.command("push 0 0 {bat1: 3, bat2: [{bat7: 0, bat11: 5, bat14: true, bat28: " + id +
-                                 "}, {bat7: 1, bat11: 5, bat28: 99999}], bat3: [{act0: 7, bat7: 0}]}"),
-                  "");
+        player.push(GameCommand::ENTER_BATTLE, duel);
         ASSERT_TRUE(myTurn(player));
         player.step(5);
         EXPECT_FALSE(player.sees("TimeBar"));
@@ -180,7 +197,7 @@ TEST(BattlePlay, TheScriptedFightLeadsThroughCapturesToTheStatWindow) {
     EXPECT_EQ(indicesOf(battle.field->entities()), "01243");
 
     const Point front = battle.field->getEntity(0)->place, home = battle.field->getEntity(0)->home;
-    player.command("refuse 10.6 78");
+    player.refuse(BattleCommand::ORDER, ErrorCode::BATTLES_DISABLED);
     player.press("formationTile");
     player.drag("entity0/hitbox", "entity1/hitbox");
     player.press("DialogWindow/closeBtn");
@@ -317,12 +334,12 @@ TEST(BattlePlay, GoesOnAfterRecordsThatMakeNoSense) {
             records += ", {act0: " + std::to_string(action) + ", bat7: 77}";
     for (int count = 0; count < 5000; count++)
         records += ", {act0: 3, bat7: 1, bat30: " + std::to_string(count % 100) + "}";
-    pushQueue(player, records);
+    ASSERT_EQ(player.command("push 10 1 {bat3: [" + records + "]}"), "");
     ASSERT_TRUE(player.until([&] { return battle.field->getEntity(1)->meter() == 99; }, 5)) << "nothing has hung";
     EXPECT_TRUE(myTurn(player, 1));
     EXPECT_EQ(indicesOf(battle.field->entities()), "01231011");
 
-    player.command("push 0 0 {bat1: 3}");
+    player.push(GameCommand::ENTER_BATTLE, Message().put(BATTLE_TYPE, int(world::Fight::DUEL)));
     EXPECT_TRUE(player.see("DialogWindow"));
     EXPECT_EQ(currentBattle(), &battle);
 }
@@ -332,15 +349,15 @@ TEST(BattlePlay, BearsRefusedAndLostAnswersAndMissingArt) {
     player.command("drop content/assets/npc");
     Battle& battle = spar(player, "zone urns 3 2");
     EXPECT_TRUE(player.see("entity3/unknown"));
-    player.command("refuse 10.5 78");
+    player.refuse(BattleCommand::AUTO, ErrorCode::BATTLES_DISABLED);
     player.key(SDLK_SPACE);
     player.press("DialogWindow/closeBtn");
     player.key(SDLK_SPACE);
     EXPECT_TRUE(player.gone("DialogWindow") && myTurn(player, 1));
     me().setAutoPilot(false);
 
-    player.command("refuse 10.7 45");
-    player.command("refuse 10.4 45");
+    player.refuse(BattleCommand::QUIT, ErrorCode::BATTLES_DISABLED);
+    player.refuse(BattleCommand::RESULTS, ErrorCode::BATTLES_DISABLED);
     player.press("Battle/exitBtn");
     player.press("DialogWindow/yesBtn");
     player.step(2);
@@ -349,7 +366,7 @@ TEST(BattlePlay, BearsRefusedAndLostAnswersAndMissingArt) {
     ASSERT_TRUE(player.gone("DialogWindow") && myTurn(player, 1));
 
     player.command("clear");
-    player.command("drop 10.1");
+    player.drop(BattleCommand::QUEUE);
     player.press("ability1");
     if (player.sees("BattleEntitySelectWindow"))
         player.key(SDLK_1);
@@ -358,8 +375,8 @@ TEST(BattlePlay, BearsRefusedAndLostAnswersAndMissingArt) {
     EXPECT_TRUE(player.sees("Battle/LoadingOverlay") && battle.getLocked());
     EXPECT_TRUE(player.gone("Battle/LoadingOverlay", 61)) << "the watchdog asks the server to play on";
 
-    player.command("refuse 10.4 21");
-    pushQueue(player, "{act0: 10}");
+    player.refuse(BattleCommand::RESULTS, ErrorCode::BATTLES_DISABLED);
+    pushQueue(player, {record(BattleAction::COMPLETE)});
     EXPECT_TRUE(player.until([] { return !ServerExtension::connected(); }, 30))
         << "only a new login tells what is true";
 }
@@ -379,7 +396,7 @@ TEST(BattlePlay, QuestionsEndWithTheFightAndMissingResultsAreAskedForTwice) {
     const auto asks = make<Asks>();
     BattleDALC::family().on(Event::CHANGE, asks.get(), [&] { asks->count += BattleDALC::waiting(); });
     // The world does not think that the fight is over, so its answers hold no results.
-    pushQueue(player, "{act0: 10}");
+    pushQueue(player, {record(BattleAction::COMPLETE)});
     player.step(5);
     EXPECT_FALSE(DialogManager::hasPopup());
     EXPECT_EQ(asks->count, 2);
@@ -392,10 +409,12 @@ TEST(BattlePlay, TheNextBattleTakesNothingAwayThatTheLastOneHasBrought) {
     player.press("Battle/exitBtn");
     ASSERT_TRUE(player.see("DialogWindow"));
     const int gold = me().gold(), owned = me().getItemQty(*FamiliarBook::lookup(3));
-    const std::string id = std::to_string(me().id());
-    pushQueue(player,
-              "{act0: 1, bat4: 9000}, {act0: 16, bat7: 2, bat34: true, ite0: 3, ite1: 6, ite2: 1}, {act0: 11, bat5: " +
-                  id + ", cha9: " + std::to_string(gold + 7) + "}");
+    pushQueue(player, {record(BattleAction::DELAY).put(BATTLE_DELAY, 9000),
+                       record(BattleAction::CAPTURE_COMPLETE)
+                           .put(BATTLE_ENTITY_INDEX, 2)
+                           .put(BATTLE_ENTITY_CAPTURE_SUCCESS, true)
+                           .add(toMessage(world::Item(3, world::FAMILIAR))),
+                       record(BattleAction::VICTORY).put(BATTLE_ENTITY_ID, me().id()).put(CHARACTER_GOLD, gold + 7)});
     spar(player, "zone boars 2 3");
     EXPECT_EQ(me().gold(), gold + 7);
     EXPECT_EQ(me().getItemQty(*FamiliarBook::lookup(3)), owned + 1);
@@ -439,9 +458,10 @@ TEST(BattlePlay, AReplayEndsOnceAndChangesNothing) {
     player.command("battle me replay");
     const BattleField& field = *currentBattle()->field;
     const Point front = field.getEntity(0)->place;
-    pushQueue(player, "{act0: 14, bat2: [1, 0]}");
+    pushQueue(player, {record(BattleAction::ORDER).put(BATTLE_ENTITIES.as<std::vector<int>>(), {1, 0})});
     EXPECT_TRUE(player.until([&] { return field.getEntity(1)->place == front; }, 60)) << "nobody drags in a replay";
-    pushQueue(player, "{act0: 11, bat5: " + std::to_string(me().id()) + ", cha9: 5}, {act0: 12}");
+    pushQueue(player, {record(BattleAction::VICTORY).put(BATTLE_ENTITY_ID, me().id()).put(CHARACTER_GOLD, 5),
+                       record(BattleAction::DEFEAT)});
     const auto moves = [&] { return player.sees("BattleText") || player.sees("BattleProjectile"); };
     player.until([&] { return moves() || player.sees("DialogWindow"); }, 60);
     EXPECT_FALSE(moves());

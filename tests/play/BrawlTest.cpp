@@ -12,6 +12,7 @@
 #include "runtime/net/MessageText.h"
 #include "server/BrawlConstants.h"
 #include "server/CharacterConstants.h"
+#include "server/ErrorCode.h"
 #include "ui/battle/Battle.h"
 #include "ui/brawl/BrawlRoomWindow.h"
 #include "ui/brawl/BrawlWindow.h"
@@ -110,7 +111,7 @@ TEST(BrawlPlay, ALeaderInvitesSwapsKicksStartsAndRegroups) {
 TEST(BrawlPlay, ARoomThatTheServerForgotCanBeClosed) {
     TownPlayer player;
     openBrawlRoom(player, YARD);
-    player.command("refuse 15.2 115");
+    player.refuse(BrawlCommand::LEAVE, ErrorCode::ROOM_NOT_AVAILABLE);
     for (const bool stays : {true, false}) {
         player.press("BrawlRoomWindow/closeBtn");
         player.press("DialogWindow/yesBtn");
@@ -153,7 +154,7 @@ TEST(BrawlPlay, WhoIsSentOutWhileHeShopsGetsBackToTheSearch) {
     openBrawlRoom(player, YARD);
     player.press("BrawlRoomWindow/energyBtn");
     ASSERT_TRUE(player.see("ServiceWindow"));
-    player.command("push 15 9 {}");
+    player.push(BrawlCommand::REMOVED);
     player.press("DialogWindow/closeBtn");
     EXPECT_TRUE(player.gone("BrawlRoomWindow") && player.see("BrawlWindow"));
 }
@@ -265,7 +266,7 @@ TEST(BrawlPlay, OptionsAreKeptAndARoomCostsEnergy) {
     const CheckBox& box = player.get<CheckBox>("BrawlRoomWindow/private");
     EXPECT_NE(player.command("brawljoin Mira me"), "");
 
-    player.command(fmt::format("refuse 15.13 {}", int(ErrorCode::PLAYER_OFFLINE)));
+    player.refuse(BrawlCommand::RULES, ErrorCode::PLAYER_OFFLINE);
     player.press("BrawlRoomWindow/private");
     player.press("DialogWindow/closeBtn");
     EXPECT_TRUE(box.checked()) << "only a push changes the tick";
@@ -293,7 +294,7 @@ TEST(BrawlPlay, TheSearchSortsItsRoomsAndIsRepeatedAfterAChangeOfFilters) {
 TEST(BrawlPlay, ALateSearchShowsWhatTheFiltersSayNow) {
     constexpr int BEACH_ID = 2;
     TownPlayer player;
-    player.command("delay 15 4000");
+    player.delay(BRAWL_DALC, 4000);
     player.press("MenuInterfaceBrawlTile");
     saveState().setBrawlFilter(me().id(), BEACH_ID);
     player.get<BrawlWindow>("BrawlWindow").doSearch();
@@ -321,7 +322,7 @@ TEST(BrawlPlay, TheRoomSurvivesOddRecordsAndEndsBehindItsInvitations) {
 
     player.press("BrawlRoomSlotTile[1]/frame");
     player.press("BrawlRoomInviteWindow/guildBtn");
-    player.command("push 15 9 {}");
+    player.push(BrawlCommand::REMOVED);
     player.press("DialogWindow/closeBtn");
     EXPECT_TRUE(player.until([] { return DialogManager::dialogCount() == 1; }));
     EXPECT_TRUE(player.sees("BrawlWindow"));

@@ -5,6 +5,8 @@
 #include "hub/Project.h"
 #include "model/character/Character.h"
 #include "model/service/ServiceBook.h"
+#include "server/CharacterConstants.h"
+#include "server/ErrorCode.h"
 #include "tools/player/Player.h"
 #include "ui/character/CharacterOpeners.h"
 
@@ -48,7 +50,7 @@ TEST(CustomizePlay, ARefusedChangeOfLooksWaitsUntilTheNextRoom) {
     TownPlayer player;
     me().addItems({{ServiceBook::getFirstServiceByType(ServiceRef::SERVICE_TYPE_CUSTOMIZE), 1}});
     showCharacterCustomizeWindow();
-    player.command("refuse 1.1 26");
+    player.refuse(CharacterCommand::CUSTOMIZE, ErrorCode::ALREADY_HAVE_CUSTOMIZE);
     player.press("CharacterCustomizeWindow/saveBtn");
     player.press("DialogWindow/yesBtn");
     player.press("DialogWindow/closeBtn");

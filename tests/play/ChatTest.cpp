@@ -9,6 +9,8 @@
 #include "model/utility/SaveState.h"
 #include "model/variable/VariableBook.h"
 #include "server/ChatConstants.h"
+#include "server/ErrorCode.h"
+#include "server/GuildConstants.h"
 #include "tests/play/Town.h"
 #include "tests/play/WorldClient.h"
 #include "ui/character/CharacterOpeners.h"
@@ -185,10 +187,10 @@ TEST_F(ChatPlay, TheWorldIsHeardOnTheChosenChannelAndOnlyWhileItIsSwitchedOn) {
 
 TEST_F(ChatPlay, TheGuildsHistoryIsLoadedAgainAfterAFailureAndForANewGuild) {
     openChat();
-    player.command("refuse 9.6 53");
+    player.refuse(GuildCommand::CHAT_LOAD, ErrorCode::NOT_IN_A_GUILD);
     player.press("ChatWindow/guildBtn");
     player.press("DialogWindow/closeBtn");
-    player.command("drop 9.6");
+    player.drop(GuildCommand::CHAT_LOAD);
     player.press("ChatWindow/worldBtn");
     player.press("ChatWindow/guildBtn");
     player.command("clear");
@@ -209,7 +211,7 @@ TEST_F(ChatPlay, TheGuildsHistoryIsLoadedAgainAfterAFailureAndForANewGuild) {
 
 TEST_F(ChatPlay, WhoeverHasClosedTheChatHearsNothingOfItsLostHistory) {
     openChat();
-    player.command("drop 9.6");
+    player.drop(GuildCommand::CHAT_LOAD);
     player.press("ChatWindow/guildBtn");
     closeWindow(player, "ChatWindow");
     waitLong(player, 31);

@@ -8,6 +8,8 @@
 #include "model/utility/SaveState.h"
 #include "model/xml/XMLDocument.h"
 #include "server/CharacterConstants.h"
+#include "server/ErrorCode.h"
+#include "server/GameConstants.h"
 #include "server/GvEConstants.h"
 #include "server/PvPConstants.h"
 #include "server/RunConstants.h"
@@ -75,7 +77,7 @@ TEST(DailyPlay, TheCalendarOutlastsARefusalAndBeginsAnewAfterItsLastDay) {
     me().setDailyID(9);
     me().setDailyDate(std::nullopt);
     ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_GUILD));
-    player.command("refuse 1.5 26");
+    player.refuse(CharacterCommand::DAILY_REWARD, ErrorCode::EVENT_ALREADY_LOOTED);
     player.press("DailyRewardWindow/claimBtn");
     player.press("DialogWindow/closeBtn");
     player.command("clear");
@@ -88,7 +90,7 @@ TEST(DailyPlay, TheCalendarOutlastsARefusalAndBeginsAnewAfterItsLastDay) {
 TEST(DailyPlay, ARefusedCalendarCanBeClosedUntilTheNextRoom) {
     TownPlayer player;
     me().setDailyDate(std::nullopt);
-    player.command("refuse 1.5 26");
+    player.refuse(CharacterCommand::DAILY_REWARD, ErrorCode::EVENT_ALREADY_LOOTED);
     ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_GUILD));
     ASSERT_TRUE(player.see("DailyRewardWindow"));
     EXPECT_FALSE(player.sees("DailyRewardWindow/closeBtn"));
@@ -126,7 +128,9 @@ TEST(DailyPlay, AFinishedQuestIsAnnouncedAndPays) {
     EXPECT_EQ(me().gold(), gold + 300);
     EXPECT_EQ(player.text("DailyQuestsWindow/questsTxt"), "2/6");
 
-    player.command("push 0 11 {dail0: [{dail1: 77}, {dail1: 5, dail2: 1}]}");
+    player.push(GameCommand::DAILY_QUESTS_UPDATE,
+                Message().put(DAILY_QUESTS, {Message().put(DAILY_QUEST_ID, 77),
+                                             Message().put(DAILY_QUEST_ID, 5).put(DAILY_QUEST_PROGRESS, 1)}));
     EXPECT_EQ(player.text("DailyQuestsWindow/questsTxt"), "1/6") << "an unknown quest is left out";
     EXPECT_TRUE(player.reads("New quests"));
 }
@@ -150,8 +154,8 @@ TEST(DailyPlay, EventLootIsClaimedOneByOneAndStaysClaimed) {
     me().setPvpEventLootID(1);
     me().setRiftEventLootID(1);
     me().setGveEventLootID(1);
-    player.command("refuse 11.3 26");
-    player.command("delay 17.3 1500");
+    player.refuse({RIFT_DALC, RunCommand::EVENT_LOOT_ITEMS}, ErrorCode::EVENT_ALREADY_LOOTED);
+    player.delay(GvECommand::EVENT_LOOT_ITEMS, 1500);
     ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_GUILD));
     player.press("ItemListWindow/closeBtn");
     player.press("DialogWindow/closeBtn");
@@ -181,7 +185,7 @@ TEST(DailyPlay, TheShoresRewardFollowsItsIntroAndARefusalIsNotRepeated) {
     TownPlayer player;
     player.character().put(CHARACTER_DAILY_FISHING_DATE, dateFromNow(-secondsOf("1d")));
     me().setDailyFishingDate(std::nullopt);
-    player.command("refuse 1.43 26");
+    player.refuse(CharacterCommand::DAILY_FISHING_REWARD, ErrorCode::EVENT_ALREADY_LOOTED);
     ASSERT_TRUE(travel(player, InstanceRef::INSTANCE_TYPE_FISHING));
     hearOut(player);
     player.press("DialogWindow/closeBtn");
@@ -196,7 +200,7 @@ TEST(DailyPlay, TheShoresRewardFollowsItsIntroAndARefusalIsNotRepeated) {
 TEST(DailyPlay, ARefusedBundleOfferIsAskedForAgainOnlyInTheNextRoom) {
     TownPlayer player;
     me().setNbpDate(std::nullopt);
-    player.command("refuse 1.21 26");
+    player.refuse(CharacterCommand::NBP_CHECK, ErrorCode::ALREADY_PURCHASED);
     ASSERT_TRUE(runCheckChain());
     player.press("DialogWindow/closeBtn");
     EXPECT_TRUE(staysQuiet(player));

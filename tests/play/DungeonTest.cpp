@@ -18,7 +18,14 @@
 #include "model/utility/SaveState.h"
 #include "runtime/net/MessageText.h"
 #include "runtime/time/PropertyTween.h"
+#include "server/BattleAction.h"
+#include "server/BattleConstants.h"
 #include "server/CharacterConstants.h"
+#include "server/DungeonAction.h"
+#include "server/DungeonConstants.h"
+#include "server/ErrorCode.h"
+#include "server/GameConstants.h"
+#include "server/InstanceConstants.h"
 #include "ui/battle/Battle.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/display/Screen.h"
@@ -67,8 +74,12 @@ void leave(Player& player) {
     DialogManager::clearDialogs({});
 }
 
-void pushFromRoom(Player& player, DungeonAction action, const std::string& values) {
-    player.character().room->tell(action, messageFromText(values).value());
+Message at(int row, int column) {
+    return Message().put(DUNGEON_NODE_ROW, row).put(DUNGEON_NODE_COLUMN, column);
+}
+
+void pushFromRoom(Player& player, DungeonAction action, const Message& values = Message()) {
+    player.character().room->tell(action, values);
     player.step(0.1);
 }
 
@@ -94,7 +105,7 @@ TEST(Dungeon, TheVeteranBuysAKeyAndAWareDeclinesTheShrineAndTakesAPotion) {
     const ItemData ware = run.getNode(0, 2)->object()->items.at(0);
     const int owned = me().getItemQty(*ware.itemRef), purse = me().gold() + me().credits();
     pressObject(player, 0, 2);
-    player.command("refuse room.5 40");
+    player.refuse(DungeonAction::OBJECT_ACTIVATE, ErrorCode::INVALID_COST);
     player.press("DungeonMerchantWindow/actionBtn");
     answer(player, "yesBtn");
     answer(player, "closeBtn");
@@ -129,16 +140,17 @@ TEST(Dungeon, AWareBoughtForCreditsIsReportedOnlyWhenItArrives) {
         return price && price->getCostCurrencyID() == CurrencyRef::CURRENCY_CREDITS;
     });
     ASSERT_NE(dear, gear.end());
-    const std::string ware = fmt::format("ite3: [{{ite0: {}, ite1: 1, ite2: 1}}]", (*dear)->id);
+    const Message ware = world::listOf({world::Item((*dear)->id, world::EQUIPMENT)});
     enter(player, "gladechapel market");
-    pushFromRoom(player, DungeonAction::OBJECT_ADD, "{dun0: [{dun1: 0, dun2: 2, dun13: 0, dun14: 5, " + ware + "}]}");
+    const Message merchant = at(0, 2).put(DUNGEON_OBJECT_ID, 0).put(DUNGEON_OBJECT_TYPE, DungeonObject::TYPE_MERCHANT);
+    pushFromRoom(player, DungeonAction::OBJECT_ADD, Message().put(DUNGEON_NODES, {Message(merchant).add(ware)}));
     pressObject(player, 0, 2);
-    player.command("drop room.5");
+    player.drop(DungeonAction::OBJECT_ACTIVATE);
     player.press("DungeonMerchantWindow/actionBtn");
     answer(player, "yesBtn");
     EXPECT_EQ(reports(), 0u);
-    pushFromRoom(player, DungeonAction::ITEMS_ADDED, "{" + ware + "}");
-    pushFromRoom(player, DungeonAction::ITEMS_ADDED, "{" + ware + "}");
+    pushFromRoom(player, DungeonAction::ITEMS_ADDED, ware);
+    pushFromRoom(player, DungeonAction::ITEMS_ADDED, ware);
     EXPECT_EQ(reports(), 1u);
 }
 
@@ -212,18 +224,26 @@ TEST(Dungeon, TheAutoPilotGoesOnWhenNothingHoldsItAnyMore) {
 
 TEST(Dungeon, RefusesARunThatCannotBeBuilt) {
     TownPlayer player;
-    constexpr const char* MESSAGE =
-        "push 0 1 {{roo1: 99, dun15: {}, dun11: {}, dun12: 1, dun0: [{{dun1: 0, dun2: 0}}], "
-        "dun7: [{{cha1: 1, dun9: {}, dun10: 0}}]}}";
+    const auto push = [&](int dungeon, int rows, int partyRow) {
+        const Message party =
+            Message().put(CHARACTER_ID, 1).put(DUNGEON_PLAYER_ROW, partyRow).put(DUNGEON_PLAYER_COLUMN, 0);
+        player.push(GameCommand::ENTER_DUNGEON, Message()
+                                                    .put(SERVER_ROOM_ID, 99)
+                                                    .put(DUNGEON_ID, dungeon)
+                                                    .put(DUNGEON_ROWS, rows)
+                                                    .put(DUNGEON_COLUMNS, 1)
+                                                    .put(DUNGEON_NODES, {at(0, 0)})
+                                                    .put(DUNGEON_PLAYERS, {party}));
+    };
     for (const auto& [dungeon, rows, partyRow] :
          {std::tuple(9999, 1, 0), {0, 2'000'000'000, 0}, {0, -1, 0}, {0, 2, 1}}) {
-        player.command(fmt::format(MESSAGE, dungeon, rows, partyRow));
+        push(dungeon, rows, partyRow);
         answer(player, "closeBtn");
         EXPECT_FALSE(currentDungeon());
         EXPECT_EQ(scenes()->current(), scenes()->instance());
     }
     // A room without exits and a party without members are enough.
-    player.command(fmt::format(MESSAGE, 0, 1, 0));
+    push(0, 1, 0);
     EXPECT_TRUE(awaitRun(player).party().isDead());
 }
 
@@ -250,7 +270,7 @@ TEST(Dungeon, IgnoresPushesThatNameNothingOrComeFromAnEarlierRoom) {
         {OBJECT_ACTIVATE, "{}"},
     };
     for (const auto& [action, values] : pushes)
-        pushFromRoom(player, action, values);
+        pushFromRoom(player, action, messageFromText(values).value());
     EXPECT_FALSE(run.getNode(0, 0)->empty());
     EXPECT_TRUE(run.getNode(1, 1)->empty());
     EXPECT_EQ(run.party().entities().size(), 1);
@@ -260,7 +280,7 @@ TEST(Dungeon, IgnoresPushesThatNameNothingOrComeFromAnEarlierRoom) {
 TEST(Dungeon, AnEncounterThatIsRefusedLeavesTheEnemyToBeTriedAgain) {
     TownPlayer player;
     Dungeon& run = enter(player, "gladepath halls");
-    player.command("refuse room.5 45");
+    player.refuse(DungeonAction::OBJECT_ACTIVATE, ErrorCode::BATTLES_DISABLED);
     walkTo(player, 0, 1);
     // The party has stopped on the first tile of the enemy's room.
     EXPECT_EQ(run.party().tile()->xPos, DungeonPlan::TILE_DENSITY);
@@ -268,12 +288,12 @@ TEST(Dungeon, AnEncounterThatIsRefusedLeavesTheEnemyToBeTriedAgain) {
     answer(player, "closeBtn");
     EXPECT_FALSE(run.extension->busy());
 
-    player.command("drop room.5");
-    player.command("drop 0.0");
+    player.drop(DungeonAction::OBJECT_ACTIVATE);
+    player.drop(GameCommand::ENTER_BATTLE);
     player.press(*run.getNode(0, 1)->object());
     ASSERT_TRUE(player.until([&] { return run.extension->paused(); }));
     player.command("clear");
-    player.command("push 0 0 {err0: 45}");
+    player.push(GameCommand::ENTER_BATTLE, Message().put(ERROR_CODE, ErrorCode::BATTLES_DISABLED));
     answer(player, "closeBtn");
     EXPECT_FALSE(run.extension->busy());
 }
@@ -281,7 +301,7 @@ TEST(Dungeon, AnEncounterThatIsRefusedLeavesTheEnemyToBeTriedAgain) {
 TEST(Dungeon, AfterARefusalTheAutoPilotRestsUntilItIsSwitchedOnAgain) {
     TownPlayer player;
     Dungeon& run = enter(player, "gladepath halls");
-    player.command("refuse room.5 45");
+    player.refuse(DungeonAction::OBJECT_ACTIVATE, ErrorCode::BATTLES_DISABLED);
     me().setAutoPilot(true);
     answer(player, "closeBtn");
     EXPECT_FALSE(player.see("DialogWindow", 15));
@@ -292,7 +312,7 @@ TEST(Dungeon, AfterARefusalTheAutoPilotRestsUntilItIsSwitchedOnAgain) {
     for (const Ref<DungeonNode>& node : run.nodes())
         if (node != here)
             node->setObject(nullptr);
-    pushFromRoom(player, DungeonAction::OBJECT_REMOVE, "{dun1: 0, dun2: 0}");
+    pushFromRoom(player, DungeonAction::OBJECT_REMOVE, at(0, 0));
     EXPECT_FALSE(DialogManager::hasPopup());
 
     player.command("clear");
@@ -316,7 +336,7 @@ TEST(Dungeon, AnEnemyThatIsMetWhileAnAnswerIsAwaitedComesWhenItHasCome) {
 TEST(Dungeon, ARefusedExitLeavesTheRunAsItWas) {
     TownPlayer player;
     const Dungeon& run = enter(player, "gladepath halls");
-    player.command("refuse room.1 45");
+    player.refuse(DungeonAction::PLAYER_EXIT, ErrorCode::BATTLES_DISABLED);
     player.press("Dungeon/exitBtn");
     answer(player, "yesBtn");
     answer(player, "closeBtn");
@@ -348,14 +368,14 @@ TEST(Dungeon, ABattleThatNeverComesEndsTheConnection) {
     for (const bool inRoom : {true, false}) {
         TownPlayer player;
         const Dungeon& run = enter(player, "gladepath halls");
-        player.command("drop room.5");
-        player.command("drop 0.0");
+        player.drop(DungeonAction::OBJECT_ACTIVATE);
+        player.drop(GameCommand::ENTER_BATTLE);
         if (!inRoom)
             player.character().room->leave(player.character());
         walkTo(player, 0, 1);
         ASSERT_TRUE(player.until([&] { return run.extension->phase() == DungeonExtension::CHALLENGE; }));
         if (inRoom)
-            pushFromRoom(player, DungeonAction::ENTITY_VALUES, "{}");
+            pushFromRoom(player, DungeonAction::ENTITY_VALUES);
         EXPECT_TRUE(player.see("DialogWindow", 40)) << inRoom;
     }
 }
@@ -363,11 +383,11 @@ TEST(Dungeon, ABattleThatNeverComesEndsTheConnection) {
 TEST(Dungeon, ARoomThatComesWaitsBelowTheRunUntilThePlayerLeaves) {
     TownPlayer player;
     const Dungeon& run = enter(player, "gladepath halls");
-    player.command("push 0 2 {ins0: 1}");
+    player.push(GameCommand::ENTER_INSTANCE, Message().put(INSTANCE_ID, 1));
     ASSERT_TRUE(player.until([] { return scenes()->instance() && !DialogManager::find<TransitionScreen>(); }));
     EXPECT_EQ(scenes()->current(), &run);
     // Here the next room is all that tells of the exit.
-    player.command("drop room.1");
+    player.drop(DungeonAction::PLAYER_EXIT);
     leave(player);
     EXPECT_TRUE(scenes()->shownRoom());
 }
@@ -376,8 +396,8 @@ TEST(Dungeon, ARunHasItsFullTimeToComeOnceTheEntryIsAccepted) {
     TownPlayer player;
     showZoneWindow();
     pressNode(player, 8);
-    player.command("delay 0.5 20000");
-    player.command("delay 0.1 40000");
+    player.delay(GameCommand::ENTER_ZONE_NODE, 20000);
+    player.delay(GameCommand::ENTER_DUNGEON, 40000);
     player.press("ZoneNodeDifficultyTile[MIDNIGHT]/selectBtn");
     player.press("TeamWindow/acceptBtn");
     EXPECT_TRUE(player.until(currentDungeon, 45));
@@ -408,7 +428,10 @@ TEST(Dungeon, ARunTakesAwayWhatStandsOrOpensBeforeIt) {
     TownPlayer player;
     player.command("battle me zone boars 2 3");
     ASSERT_TRUE(player.until([] { return currentBattle() && currentBattle()->awaitsPlayer(); }, 20));
-    player.command(fmt::format("push 10 1 {{bat3: [{{act0: 11, bat5: {}}}]}}", me().id()));
+    player.push(
+        BattleCommand::QUEUE,
+        Message().put(BATTLE_QUEUE,
+                      {Message().put(ACTION_TYPE, int(BattleAction::VICTORY)).put(BATTLE_ENTITY_ID, me().id())}));
     ASSERT_TRUE(player.see("VictoryWindow"));
     player.character().fight = {};
     player.command("dungeon me gladepath halls");
@@ -427,7 +450,7 @@ TEST(Dungeon, TheAutoPilotClearsARunAndTheMapFillsItsStar) {
 
     player.drag("DungeonEntityTile[0]/frame", "DungeonEntityTile[2]/frame");
     ASSERT_TRUE(player.until([&] { return run->party().entities()[0]->index == 2; }));
-    player.command("refuse room.8 45");
+    player.refuse(DungeonAction::ENTITY_ORDER, ErrorCode::BATTLES_DISABLED);
     const DisplayObject& dragged = player.get("DungeonEntityTile[0]");
     const double place = dragged.y();
     player.drag("DungeonEntityTile[0]/frame", "DungeonEntityTile[1]/frame");

@@ -8,8 +8,11 @@
 #include "model/character/Counter.h"
 #include "model/language/LanguageLink.h"
 #include "server/CharacterConstants.h"
+#include "server/ErrorCode.h"
+#include "server/EventConstants.h"
 #include "server/FishingConstants.h"
 #include "server/InstanceAction.h"
+#include "server/RunConstants.h"
 #include "tests/play/DungeonPlay.h"
 #include "tests/play/Town.h"
 #include "ui/event/DifficultyDropdown.h"
@@ -79,12 +82,13 @@ TEST(EventPlay, TheGauntletChecksItsCostAndTakesTheCountersFromARefusal) {
 
     // The world refuses, and a refusal with counters stands in for its reply.
     player.character().put(wire::CHARACTER_TOKENS, 0);
-    player.command("drop 12.0");
+    player.drop({GAUNTLET_DALC, RunCommand::EVENT_ENTER});
     player.press("playBtn");
     player.press("TeamWindow/acceptBtn");
     ASSERT_TRUE(player.until(DialogManager::isLoading));
     player.command("clear");
-    player.command("push 12 0 {err0: 43, cha71: 1}");
+    player.push({GAUNTLET_DALC, RunCommand::EVENT_ENTER},
+                Message().put(wire::ERROR_CODE, ErrorCode::INVALID_DIFFICULTY).put(wire::CHARACTER_TOKENS, 1));
     answer(player, "closeBtn");
     EXPECT_EQ(me().tokens->value(), 1);
     EXPECT_FALSE(DialogManager::isLoading());
@@ -151,27 +155,35 @@ TEST(EventPlay, AStandingThatComesAfterTheEndIsDroppedAndAHugeDifficultyIsOffere
     player.command("event gauntlet end 20s");
     player.restart();
     player.enterTown();
-    player.command("drop 11.1");
+    player.drop({RIFT_DALC, RunCommand::EVENT_STATS});
     showRiftWindow();
     player.step(1);
     EXPECT_FALSE(player.get("playBtn").mouseEnabled());
     player.command("clear");
-    player.command("push 11 1 {eve1: 1234567, eve2: 0, eve10: 0, eve11: 2147483647}");
+    player.push({RIFT_DALC, RunCommand::EVENT_STATS}, Message()
+                                                          .put(wire::EVENT_RANK, 1234567)
+                                                          .put(wire::EVENT_POINTS, 0)
+                                                          .put(wire::EVENT_HIGHEST, 0)
+                                                          .put(wire::EVENT_DIFFICULTY, 2147483647));
     EXPECT_EQ(player.get<DifficultyDropdown>("difficulty").difficulty(), 2147483645);
     EXPECT_EQ(player.text("RiftEventWindow/rankTxt"), "1,234,567");
     DialogManager::clearDialogs({});
 
-    player.command("drop 12.1");
+    player.drop({GAUNTLET_DALC, RunCommand::EVENT_STATS});
     showGauntletWindow();
     ASSERT_TRUE(player.reads("begins in", 21));
     player.command("clear");
-    player.command("push 12 1 {eve1: 1, eve2: 500, eve10: 9, eve11: 10}");
+    player.push({GAUNTLET_DALC, RunCommand::EVENT_STATS}, Message()
+                                                              .put(wire::EVENT_RANK, 1)
+                                                              .put(wire::EVENT_POINTS, 500)
+                                                              .put(wire::EVENT_HIGHEST, 9)
+                                                              .put(wire::EVENT_DIFFICULTY, 10));
     EXPECT_EQ(player.get<DifficultyDropdown>("difficulty").difficulty(), 0);
 }
 
 TEST(EventPlay, AStandingWhoseAnswerWasLostIsAskedForOnceMoreAfterItsTime) {
     TownPlayer player;
-    player.command("drop 11.1");
+    player.drop({RIFT_DALC, RunCommand::EVENT_STATS});
     showRiftWindow();
     waitLong(player, 15);
     player.command("clear");
@@ -189,7 +201,7 @@ TEST(EventPlay, LootIsOfferedAlthoughTheAnswerBeforeTheEndWasLost) {
     player.command("event rift end 20s");
     player.restart();
     player.enterTown();
-    player.command("drop 11.2");
+    player.drop({RIFT_DALC, RunCommand::EVENT_LOOT_CHECK});
     showRiftWindow();
     player.step(1);
     player.command("clear");

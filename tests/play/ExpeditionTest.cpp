@@ -5,6 +5,7 @@
 #include "model/character/Counter.h"
 #include "model/language/ErrorMessage.h"
 #include "server/ErrorCode.h"
+#include "server/GvEConstants.h"
 #include "ui/event/EventOpeners.h"
 #include "ui/gve/GvEEventZoneNode.h"
 #include "ui/gve/GvEEventZoneNodeWindow.h"
@@ -58,14 +59,14 @@ TEST(Expedition, ARunCompletesItsNodeOpensTheNextAndReturnsThere) {
 
 TEST(Expedition, TheWayBackEndsAtTheMapIfItsProgressIsRefusedOrTheNodeIsLocked) {
     TownPlayer player;
-    player.command("refuse 17.4 " + std::to_string(ErrorCode::EVENT_NOT_ACTIVE));
+    player.refuse(GvECommand::EVENT_ZONE_DATA, ErrorCode::EVENT_NOT_ACTIVE);
     showGvEWindow(2);
     answer(player, "closeBtn");
     EXPECT_FALSE(DialogManager::isLoading());
     EXPECT_EQ(player.count("GvEEventZoneNode"), 0);
 
     player.command("clear");
-    player.command("drop 17.4");
+    player.drop(GvECommand::EVENT_ZONE_DATA);
     player.step(10);
     player.press("GvEEventZoneWindow/refreshBtn");
     player.command("clear");
@@ -89,7 +90,7 @@ TEST(Expedition, ANodeSharesItsBonusAndIsNotEnteredOnceTheEventIsOver) {
     player.press(expeditionNode(player, 1).asset());
     player.press("GvEEventZoneNodeWindow/enterBtn");
     player.step(20);
-    player.command("drop 17.0");
+    player.drop(GvECommand::EVENT_ENTER);
     player.press("TeamWindow/acceptBtn");
     EXPECT_TRUE(player.reads(ErrorCode::getErrorMessage(ErrorCode::EVENT_NOT_ACTIVE)));
 }

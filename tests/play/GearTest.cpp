@@ -20,6 +20,7 @@
 #include "model/mount/Mounts.h"
 #include "model/rune/Runes.h"
 #include "server/CharacterConstants.h"
+#include "server/ErrorCode.h"
 #include "server/GuildConstants.h"
 #include "tools/player/Player.h"
 #include "ui/character/CharacterOpeners.h"
@@ -421,9 +422,11 @@ TEST(GearPlay, RefusalsAndSenselessRepliesChangeNothing) {
     };
     const auto before = holdings();
     for (const std::string fault : {"refuse", "garble"}) {
-        // The character's family of requests, and the merchant's.
-        player.command(fault + " 1 1");
-        player.command(fault + " 7 1");
+        for (const Family family : {CHARACTER_DALC, MERCHANT_DALC})
+            if (fault == "refuse")
+                player.refuse(family, ErrorCode::INVALID_ITEM);
+            else
+                player.garble(family);
         for (const auto& [open, button] : CASES) {
             open();
             player.press(button);

@@ -6,6 +6,7 @@
 #include "model/guild/GuildHallData.h"
 #include "model/language/LanguageLink.h"
 #include "server/ErrorCode.h"
+#include "server/GameConstants.h"
 #include "server/GuildConstants.h"
 #include "tests/play/Town.h"
 #include "ui/guild/GuildOpeners.h"
@@ -124,13 +125,13 @@ TEST_F(GuildPlay, AnEditOfTheMessageSurvivesMemberChangesAndEndsWithThePermissio
     ASSERT_TRUE(player.reads("Who is fishing"));
     EXPECT_FALSE(player.sees("saveBtn"));
     player.type("GuildMessageBox/contentTxt", "<b>周六</b>");
-    player.command("push 0 9 {cha1: 1}");
+    player.push(GameCommand::PLAYER_LOGOUT, Message().put(CHARACTER_ID, 1));
     player.press("saveBtn");
     ASSERT_TRUE(player.gone("saveBtn"));
-    player.command("push 0 8 {cha1: 1}");
+    player.push(GameCommand::PLAYER_LOGIN, Message().put(CHARACTER_ID, 1));
     EXPECT_EQ(player.text("GuildMessageBox/contentTxt"), "<b>周六</b>");
     EXPECT_EQ(guild().values.get(GUILD_MESSAGE), "<b>周六</b>");
-    player.command("push 9 28 {gui4: [true]}");
+    player.push(GuildCommand::UPDATE_PERMISSIONS, Message().put(GUILD_PERMISSIONS, {true}));
     EXPECT_EQ(player.get<TextField>("GuildMessageBox/contentTxt").type(), TextField::DYNAMIC);
     player.press("eventsBtn");
     EXPECT_NE(player.text("GuildEventsPanel/timeTxt"), "-");
@@ -244,7 +245,8 @@ TEST_F(GuildPlay, ALostPermissionClosesWhatItAllowedAndSavesNothing) {
     player.press("optionsBtn");
     player.press("applicationsBtn");
     player.get("RequestTile[Quill]");
-    player.command("push 9 28 {gui4: [false, false, false, false, false, true]}");
+    player.push(GuildCommand::UPDATE_PERMISSIONS,
+                Message().put(GUILD_PERMISSIONS, {false, false, false, false, false, true}));
     ASSERT_TRUE(player.gone("GuildApplicantsWindow"));
     EXPECT_FALSE(usable("applicationsBtn"));
 
@@ -252,7 +254,8 @@ TEST_F(GuildPlay, ALostPermissionClosesWhatItAllowedAndSavesNothing) {
     EXPECT_TRUE(player.until([&] { return !usable("kickBox"); })) << "the own rank";
     pickOption(player, "rankDropdown", "Recruit");
     player.press("kickBox");
-    player.command("push 9 27 {cha1: " + std::to_string(me().id()) + ", gui1: 2, gui4: [false]}");
+    player.push(GuildCommand::UPDATE_RANK,
+                Message().put(CHARACTER_ID, me().id()).put(GUILD_RANK, 2).put(GUILD_PERMISSIONS, {false}));
     ASSERT_TRUE(player.gone("GuildPermissionsWindow"));
     EXPECT_FALSE(guild().rankPermissions[world::Guild::RECRUIT][world::Guild::KICK]);
     EXPECT_FALSE(usable("permissionsBtn"));
@@ -260,7 +263,7 @@ TEST_F(GuildPlay, ALostPermissionClosesWhatItAllowedAndSavesNothing) {
 
 TEST_F(GuildPlay, WithoutItsDetailsTheGuildOffersNothingToPress) {
     closeWindow(player, "GuildWindow");
-    player.command("refuse 9.5 " + std::to_string(ErrorCode::NOT_IN_A_GUILD));
+    player.refuse(GuildCommand::LOAD_DATA, ErrorCode::NOT_IN_A_GUILD);
     showGuildWindow();
     closeWindow(player, "DialogWindow");
     EXPECT_FALSE(usable("perksBtn"));

@@ -2,6 +2,7 @@
 #include "localworld/rooms/TownRoom.h"
 #include "model/guild/GuildData.h"
 #include "model/guild/GuildHallData.h"
+#include "server/ErrorCode.h"
 #include "server/GuildConstants.h"
 #include "server/InstanceAction.h"
 #include "tests/play/Town.h"
@@ -105,7 +106,7 @@ TEST_F(HallPlay, WhoIsExpelledWhileEditingLandsInAWorkingTown) {
 }
 
 TEST_F(HallPlay, TheModeEndsWithThePermissionAndCanBeLeftWithoutTheGuildsData) {
-    player.command("refuse 9.5 26");
+    player.refuse(GuildCommand::LOAD_DATA, ErrorCode::NOT_IN_A_GUILD);
     edit();
     player.press("DialogWindow/closeBtn");
     player.press("exitBtn");
@@ -115,7 +116,7 @@ TEST_F(HallPlay, TheModeEndsWithThePermissionAndCanBeLeftWithoutTheGuildsData) {
     setRoomMode(RoomMode::HALL_EDIT);
     player.step(0.2);
     EXPECT_TRUE(player.get("inventoryBtn").mouseEnabled()) << "asked for again";
-    player.command("push 9 28 {gui4: [true]}");
+    player.push(GuildCommand::UPDATE_PERMISSIONS, Message().put(GUILD_PERMISSIONS, {true}));
     EXPECT_EQ(roomMode(), RoomMode::NONE);
 }
 

@@ -12,6 +12,8 @@
 #include "model/utility/SaveState.h"
 #include "runtime/platform/Application.h"
 #include "server/CharacterConstants.h"
+#include "server/GameConstants.h"
+#include "server/InstanceConstants.h"
 #include "tests/play/Town.h"
 #include "tools/player/Player.h"
 #include "ui/character/CharacterDisplay.h"
@@ -89,7 +91,7 @@ TEST(Hud, FollowsTheScene) {
     player.command("dungeon me gladechapel");
     ASSERT_TRUE(player.see("Dungeon") && player.gone("TransitionScreen"));
     EXPECT_EQ(shown(), "x--x");
-    player.command("push 0 2 {ins0: 1}");
+    player.push(GameCommand::ENTER_INSTANCE, Message().put(INSTANCE_ID, 1));
     player.step(3);
     EXPECT_EQ(shown(), "x--x") << "a room that arrives waits below the run";
 

@@ -16,6 +16,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
 #include "server/CharacterConstants.h"
+#include "server/ErrorCode.h"
 #include "tools/player/Player.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/dialog/DialogManager.h"
@@ -256,7 +257,7 @@ TEST(ItemPlay, HeldStatPointsAreKeptSavedAndGivenBack) {
 
     player.key(SDLK_ESCAPE);
     player.press("DialogWindow/noBtn");
-    player.command("refuse 1.3 26");
+    player.refuse(CharacterCommand::SAVE_STATS, ErrorCode::CANNOT_RESET_STATS);
     player.press("CharacterStatWindow/saveBtn");
     player.press("DialogWindow/closeBtn");
     EXPECT_EQ(me().stats(), before);

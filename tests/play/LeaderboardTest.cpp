@@ -24,19 +24,26 @@ TEST(Leaderboard, ShowsTheBoardChosenLastAndOpensOtherPlayers) {
     ASSERT_TRUE(player.gone("CharacterProfileWindow"));
 
     // The reply for the stars comes after the guilds have been chosen.
-    player.command("drop 6.1");
+    player.drop(LeaderboardCommand::GET_LIST);
     pickOption(player, "Dropdown", "Most stars");
     pickOption(player, "Dropdown", "Strongest guilds");
     player.command("clear");
-    const std::string row = "lea4: [{lea5: 1, lea6: 1, lea7: \"Lamplighters\", lea2: 1, lea3: 1234567}]}";
-    player.command("push 6 1 {lea0: 1, " + row);
+    Message board = Message()
+                        .put(wire::LEADERBOARD_ID, 1)
+                        .put(wire::LEADERBOARD_LIST, {Message()
+                                                          .put(wire::LEADERBOARD_DATA_ID, 1)
+                                                          .put(wire::LEADERBOARD_DATA_TYPE, 1)
+                                                          .put(wire::LEADERBOARD_DATA_NAME, "Lamplighters")
+                                                          .put(wire::LEADERBOARD_RANK, 1)
+                                                          .put(wire::LEADERBOARD_VALUE, 1234567)});
+    player.push(LeaderboardCommand::GET_LIST, board);
     EXPECT_EQ(player.count("LeaderboardTile"), 0);
     EXPECT_TRUE(player.sees("LeaderboardWindow/loadingIcon"));
-    player.command("push 6 1 {lea0: 2, " + row);
+    player.push(LeaderboardCommand::GET_LIST, board.put(wire::LEADERBOARD_ID, 2));
     EXPECT_EQ(player.text("LeaderboardTile/valueTxt"), "1,234,567");
     EXPECT_TRUE(player.sees("LeaderboardTile/highlightBorder"));
 
-    player.command("refuse 6.1 " + std::to_string(ErrorCode::EVENT_NOT_ACTIVE));
+    player.refuse(LeaderboardCommand::GET_LIST, ErrorCode::EVENT_NOT_ACTIVE);
     pickOption(player, "Dropdown", "Highest level");
     EXPECT_TRUE(player.reads(ErrorCode::getErrorMessage(ErrorCode::EVENT_NOT_ACTIVE)));
     EXPECT_FALSE(player.sees("LeaderboardWindow/loadingIcon"));
@@ -54,14 +61,14 @@ TEST(Leaderboard, AnEventShowsWhatItRanksByAndKeepsItsPages) {
     ASSERT_TRUE(player.see("LeaderboardTile"));
     EXPECT_NE(player.text("valueHeadTxt"), caption);
 
-    player.command("drop 6.2");
+    player.drop(LeaderboardCommand::GET_EVENT);
     pickOption(player, "Dropdown", "The big one");
     EXPECT_EQ(player.text("LeaderboardTile[0]/valueTxt"), "123.45");
 }
 
 TEST(Leaderboard, ASilentServerIsReportedOnce) {
     TownPlayer player;
-    player.command("drop 6.2");
+    player.drop(LeaderboardCommand::GET_EVENT);
     showEventLeaderboardWindow(EventRef::EVENT_TYPE_FISHING, -1);
     for (const char* event : {"Minnow days", "The big one", "Minnow days"})
         pickOption(player, "Dropdown", event);

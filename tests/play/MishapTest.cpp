@@ -19,6 +19,10 @@
 #include "model/fusion/FusionBook.h"
 #include "model/instance/InstanceBook.h"
 #include "model/utility/SaveState.h"
+#include "server/BrawlConstants.h"
+#include "server/FriendConstants.h"
+#include "server/GameConstants.h"
+#include "server/RunConstants.h"
 #include "tools/player/Player.h"
 #include "tools/player/Quiet.h"
 #include "ui/brawl/BrawlOpeners.h"
@@ -38,7 +42,7 @@ namespace {
 
 TEST(Mishap, APushDoesNotEndTheWaitForAnAnswer) {
     TownPlayer player;
-    player.command("drop 0.2");
+    player.drop(GameCommand::ENTER_INSTANCE);
     doEnterInstance(InstanceBook::getFirstInstanceByType(InstanceRef::INSTANCE_TYPE_FISHING));
     waitLong(player, 20);
     player.command("push 8 99 {}");
@@ -53,7 +57,7 @@ TEST(Mishap, APushDoesNotEndTheWaitForAnAnswer) {
 TEST(Mishap, ALoginThatNoSceneFollowsEndsUnlessThePlayerIsBeingAsked) {
     OwnWorld own;
     Player player(own.ownWorld, {.parameters = {{"userID", "veteran"}}});
-    player.command("drop 0.2");
+    player.drop(GameCommand::ENTER_INSTANCE);
     world::GameServer& server = own.ownWorld.game();
     server.beforeLogin = [&server](world::Player& veteran) { quietInWorld(server, veteran); };
     player.press("ServerSelectWindow/ServerSelectTile");
@@ -120,13 +124,14 @@ TEST(Mishap, ADisconnectEndsTheSceneThatWaitsBehindItsTransition) {
 
 TEST(Mishap, AWindowThatGotNoAnswerFillsWhenItIsOpenedAgain) {
     const struct {
-        const char *command, *window, *filled;
+        Place place;
+        const char *window, *filled;
         void (*show)(GameScreen* parent);
-    } CASES[] = {{"11.1", "RiftEventWindow", "difficulty", showRiftWindow},
-                 {"15.3", "BrawlWindow", "BrawlSearchRoomTile", showBrawlWindow}};
+    } CASES[] = {{{RIFT_DALC, RunCommand::EVENT_STATS}, "RiftEventWindow", "difficulty", showRiftWindow},
+                 {BrawlCommand::SEARCH, "BrawlWindow", "BrawlSearchRoomTile", showBrawlWindow}};
     TownPlayer player;
-    for (const auto& [command, window, filled, show] : CASES) {
-        player.command(std::string("drop ") + command);
+    for (const auto& [place, window, filled, show] : CASES) {
+        player.drop(place);
         show(nullptr);
         player.step(1);
         player.command("clear");
@@ -141,7 +146,7 @@ TEST(Mishap, AWindowThatGotNoAnswerFillsWhenItIsOpenedAgain) {
 
 TEST(Mishap, AListThatGotNoAnswerCanBeAskedForAgain) {
     TownPlayer player;
-    player.command("drop 3.8");
+    player.drop(FriendCommand::FRIEND_RECOMMEND);
     DialogManager::showDialog(make<FriendRecommendWindow>());
     waitLong(player, 32);
     player.press("DialogWindow/closeBtn");

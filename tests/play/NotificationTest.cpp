@@ -6,16 +6,23 @@
 #include "model/character/CharacterGuildData.h"
 #include "model/chat/ChatPlayerData.h"
 #include "model/chat/Conversation.h"
+#include "model/currency/CurrencyRef.h"
 #include "model/guild/Guild.h"
 #include "model/language/ErrorMessage.h"
 #include "model/platform/AppInfo.h"
 #include "model/platform/Publisher.h"
 #include "model/utility/SaveState.h"
 #include "runtime/text/Markup.h"
+#include "server/BrawlConstants.h"
 #include "server/CharacterConstants.h"
+#include "server/ChatConstants.h"
+#include "server/ErrorCode.h"
+#include "server/FriendConstants.h"
 #include "server/GameConstants.h"
 #include "server/GuildConstants.h"
 #include "server/InstanceConstants.h"
+#include "server/PvPConstants.h"
+#include "server/UserConstants.h"
 #include "tests/play/Town.h"
 #include "tests/play/WorldClient.h"
 #include "ui/battle/Battle.h"
@@ -34,7 +41,11 @@ constexpr int MIRA = 1, ODO = 2, TANSY = 3, JUNIPER = 5, YSOLT = 7;
 
 void notice(Player& player, int type, const std::string& data = {}, int sender = YSOLT,
             const std::string& name = "Ysolt") {
-    player.command(fmt::format(R"(push 0 3 {{cha1: {}, cha2: "{}", not0: {}, not1: "{}"}})", sender, name, type, data));
+    player.push(GameCommand::NOTIFICATION, Message()
+                                               .put(CHARACTER_ID, sender)
+                                               .put(CHARACTER_NAME, name)
+                                               .put(NOTIFICATION_TYPE, type)
+                                               .put(NOTIFICATION_DATA, data));
 }
 
 std::string banner(Player& player) {
@@ -85,10 +96,10 @@ TEST(NotificationPlay, BannersWaitAreWithdrawnAndReturnDuringTheFade) {
     TownPlayer player;
     player.command("challenge Ysolt me");
     for (int repeat = 0; repeat < 2; ++repeat)
-        player.command(fmt::format("push 0 8 {{cha1: {}}}", ODO));
+        player.push(GameCommand::PLAYER_LOGIN, Message().put(CHARACTER_ID, ODO));
     player.step(10);
     EXPECT_EQ(banner(player), "Ysolt challenges you to a duel!");
-    player.command("push 5 13 {}");
+    player.push(PvPCommand::DUEL_SOURCE);
     EXPECT_EQ(banner(player), "Odo is online.");
     ASSERT_TRUE(player.until([] { return notifications().type() < 0; }, 4)) << "and only once";
 
@@ -104,7 +115,7 @@ TEST(NotificationPlay, ARefusedAnswerKeepsItsBannerAndEndsNoLaterOne) {
     TownPlayer player;
     player.command("befriend Ysolt me");
     player.command("challenge Corin me");
-    player.command("refuse 3.3 17");
+    player.refuse(FriendCommand::ACCEPT_REQUEST, ErrorCode::REQUEST_DOESNT_EXIST);
     player.press("GameNotification/leftBtn");
     player.press("DialogWindow/closeBtn");
     EXPECT_EQ(notifications().type(), Notice::TYPE_FRIEND_REQUEST);
@@ -138,7 +149,7 @@ TEST(NotificationPlay, AnInvitationThatIsDeclinedInTheListLeavesNoBanner) {
     player.press("invitesBtn");
     player.press("GuildInviteTile[Old Moths]/declineBtn");
     EXPECT_EQ(notifications().type(), Notice::TYPE_GUILD_INVITE) << "Ysolt's still waits for an answer";
-    player.command("delay 9 1000");
+    player.delay(GUILD_DALC, 1000);
     player.press("GuildInviteTile[Dusk Watch]/declineBtn");
     DialogManager::clearDialogs(DialogManager::Clear::SCENE);
     EXPECT_TRUE(player.until([] { return notifications().type() == -1; })) << "also if the answer finds another scene";
@@ -150,7 +161,7 @@ TEST(NotificationPlay, BannersKeepOffTheControlsOfWindows) {
     player.press("MenuInterfaceCharacterTile");
     player.step(1);
     EXPECT_GT(player.centreOf("GameNotification/leftBtn").y, 440);
-    player.command(fmt::format("push 0 8 {{cha1: {}}}", ODO));
+    player.push(GameCommand::PLAYER_LOGIN, Message().put(CHARACTER_ID, ODO));
     player.press("CharacterWindow/closeBtn");
     player.press("GameNotification/middleBtn");
     EXPECT_TRUE(player.gone("GameNotification")) << "Odo came while the window was open";
@@ -177,7 +188,7 @@ TEST(NotificationPlay, ABrawlOnAnotherInstanceIsJoinedAfterTheMove) {
     ASSERT_TRUE(player.gone("DialogWindow"));
     player.press("GameNotification/leftBtn");
     player.press("DialogWindow/yesBtn");
-    player.command(fmt::format("refuse 15.1 {}", int(ErrorCode::PLAYER_OFFLINE)));
+    player.refuse(BrawlCommand::JOIN, ErrorCode::PLAYER_OFFLINE);
     player.press("ServerSelectWindow/ServerSelectTile");
     EXPECT_TRUE(player.reads("This player is not online.", 30)) << "the answer to the join";
     EXPECT_EQ(ServerExtension::serverInstanceID(), "lampwick-2");
@@ -191,7 +202,7 @@ TEST(NotificationPlay, ALogoutEndsAFloodOfBannersAndDeafensThePushes) {
     player.step(5);
     EXPECT_EQ(player.count("GameNotification/message"), 1);
     world::Session& session = *player.character().session;
-    player.command("drop 4.1");
+    player.drop(UserCommand::LOGIN_PLATFORM);
     Main::PROJECT()->doLogout();
     ASSERT_TRUE(player.until([] { return !loggedIn(); }));
     session.send(GAME_DALC, GameCommand::NOTIFICATION, Message().put(NOTIFICATION_DATA, "ui_yes"));
@@ -206,9 +217,11 @@ TEST(NotificationPlay, ALogoutEndsAFloodOfBannersAndDeafensThePushes) {
 TEST(PushPlay, PushesChangeTheCharacter) {
     TownPlayer player({.prepare = [](world::Player& maren) { maren.put(CHARACTER_LEVEL, 2).put(CHARACTER_EXP, 0); }});
     const int gold = me().gold();
-    player.command(
-        "push 1 23 {ite4: {ite3: [{ite0: 1, ite1: 3, ite2: 50}, {ite0: 999, ite1: 1, ite2: 1}]}, "
-        "ite5: {ite3: [{ite0: 1, ite1: 3, ite2: 20}]}}");
+    const auto goldOf = [](int amount) { return world::Item(CurrencyRef::CURRENCY_GOLD, world::CURRENCY, amount); };
+    player.push(CharacterCommand::ADJUST_ITEMS,
+                Message()
+                    .put(ITEM_ADDED, world::listOf({goldOf(50), world::Item(999, world::EQUIPMENT)}))
+                    .put(ITEM_REMOVED, world::listOf({goldOf(20)})));
     EXPECT_EQ(me().gold(), gold + 30);
     EXPECT_EQ(notifications().type(), Notice::TYPE_ITEM_ADDED);
 
@@ -217,15 +230,19 @@ TEST(PushPlay, PushesChangeTheCharacter) {
     EXPECT_EQ(me().friends.get(MIRA)->characterData()->level, 25);
     EXPECT_EQ(me().guildData()->getMember(MIRA)->characterData()->level, 25);
     for (int leaver : {TANSY, me().id()})
-        player.command(fmt::format("push 9 21 {{cha1: {}}}", leaver));
+        player.push(GuildCommand::PLAYER_REMOVED, Message().put(CHARACTER_ID, leaver));
     EXPECT_FALSE(me().guildData()->getMember(TANSY));
     EXPECT_TRUE(me().guildData()->getMember(me().id()));
 
     me().chatIgnores.add(make<ChatPlayerData>(YSOLT, "Ysolt"));
-    for (const char* staff : {"false", "true"})
-        player.command(fmt::format(R"(push 8 2 {{cha1: 7, chat0: "{0}", chat4: 7, cha34: {0}}})", staff));
+    for (const bool staff : {false, true})
+        player.push(ChatCommand::PRIVATE_MESSAGE, Message()
+                                                      .put(CHARACTER_ID, YSOLT)
+                                                      .put(CHAT_MESSAGE, staff ? "From the staff" : "From a player")
+                                                      .put(CHAT_SENDER, YSOLT)
+                                                      .put(CHARACTER_MODERATOR, staff));
     ASSERT_EQ(mine<Conversations>().all.at(YSOLT)->messages().size(), 1u);
-    EXPECT_EQ(mine<Conversations>().all.at(YSOLT)->messages()[0].message, "true");
+    EXPECT_EQ(mine<Conversations>().all.at(YSOLT)->messages()[0].message, "From the staff");
 
     player.command("challenge Ysolt me");
     player.step(1);
@@ -234,18 +251,19 @@ TEST(PushPlay, PushesChangeTheCharacter) {
 
 TEST(PushPlay, NewPerksAskForTheCountersAndARefusalIsShown) {
     TownPlayer player;
-    player.command("refuse 1.26 39");
-    player.command("push 9 37 {gui15: [2, 1]}");
+    player.refuse(CharacterCommand::UPDATE_TIMERS, ErrorCode::PLAYER_OFFLINE);
+    player.push(GuildCommand::UPDATE_PERKS, Message().put(GUILD_PERKS, {2, 1}));
     EXPECT_EQ(player.text("DialogWindow/descTxt"), plainText(ErrorCode::getErrorMessage(ErrorCode::PLAYER_OFFLINE)));
 }
 
 TEST(PushPlay, AGuildPushWithoutItsListChangesNothing) {
     TownPlayer player;
-    player.command(fmt::format("push 9 27 {{cha1: {}, gui1: 3, gui4: [false, true]}}", me().id()));
-    player.command("push 9 37 {gui15: [2, 1]}");
-    for (const std::string& bare :
-         {std::string("37 {}"), std::string("28 {}"), fmt::format("27 {{cha1: {}, gui1: 2}}", me().id())})
-        player.command("push 9 " + bare);
+    const Message rank = Message().put(CHARACTER_ID, me().id()).put(GUILD_RANK, 3);
+    player.push(GuildCommand::UPDATE_RANK, Message(rank).put(GUILD_PERMISSIONS, {false, true}));
+    player.push(GuildCommand::UPDATE_PERKS, Message().put(GUILD_PERKS, {2, 1}));
+    player.push(GuildCommand::UPDATE_PERKS);
+    player.push(GuildCommand::UPDATE_PERMISSIONS);
+    player.push(GuildCommand::UPDATE_RANK, Message(rank).put(GUILD_RANK, 2));
     EXPECT_EQ(me().guildData()->perks(), (std::vector{2, 1}));
     EXPECT_TRUE(me().guildData()->hasPermission(Guild::PERMISSION_INVITE));
 }
@@ -303,7 +321,7 @@ TEST(PeoplePlay, ADuelFollowsItsTargetToAnotherInstance) {
     ASSERT_TRUE(other->enter());
     const int rill = other->ask(4, 1, R"({use3: "rill"})").get(CHARACTER_ID);
     showPlayer(rill);
-    player.command("drop 1.25");
+    player.drop(CharacterCommand::GET_SERVER_INSTANCE);
     player.press("CharacterProfileWindow/duelBtn");
     player.press("DialogWindow/yesBtn");
     player.step(11);

@@ -24,6 +24,8 @@
 #include "model/utility/SaveState.h"
 #include "runtime/platform/Log.h"
 #include "runtime/storage/CredentialStore.h"
+#include "server/BattleAction.h"
+#include "server/BattleConstants.h"
 #include "server/CharacterConstants.h"
 #include "server/ErrorCode.h"
 #include "tests/play/DungeonPlay.h"
@@ -334,7 +336,11 @@ TEST_F(PlatformTest, ABattleThatIsLeftByTheBackKeyIsReportedByItsTypeAndReopensI
         player.key(SDLK_ESCAPE);
         if (type == "brawl") {
             ASSERT_FALSE(player.see("DialogWindow", 1)) << "a brawl cannot be left";
-            player.command(fmt::format("push 10 1 {{bat3: [{{act0: 10}}, {{act0: 12, bat5: {}}}]}}", me().id()));
+            const auto record = [](BattleAction action) { return Message().put(wire::ACTION_TYPE, int(action)); };
+            player.push(BattleCommand::QUEUE,
+                        Message().put(wire::BATTLE_QUEUE,
+                                      {record(BattleAction::COMPLETE),
+                                       record(BattleAction::DEFEAT).put(wire::BATTLE_ENTITY_ID, me().id())}));
         } else {
             answer(player, "yesBtn");
         }

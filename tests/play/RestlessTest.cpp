@@ -10,6 +10,7 @@
 #include "hub/BattleScene.h"
 #include "runtime/base/ClassName.h"
 #include "server/CharacterConstants.h"
+#include "server/ErrorCode.h"
 #include "ui/battle/Battle.h"
 
 namespace {
@@ -43,7 +44,7 @@ public:
         me().setAutoPilot(below(2));
         for (int deed = 0; deed < 60 && playing(); ++deed) {
             if (below(10) == 0)
-                _player.command("refuse room 45");
+                _player.command(fmt::format("refuse room {}", int(ErrorCode::BATTLES_DISABLED)));
             act();
             _player.step(0.05 * (1 + below(30)));
             if (below(3) == 0)

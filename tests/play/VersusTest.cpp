@@ -9,6 +9,7 @@
 #include "model/utility/Numbers.h"
 #include "model/utility/SaveState.h"
 #include "server/CharacterConstants.h"
+#include "server/GvGConstants.h"
 #include "server/PvPConstants.h"
 #include "tests/play/Town.h"
 #include "ui/battle/Battle.h"
@@ -143,8 +144,8 @@ TEST_F(VersusPlay, OpponentsAreSortedSurviveRefusalsAndAreLeftOnlyByFleeing) {
 }
 
 TEST_F(VersusPlay, WithoutTheMoneyNothingIsAskedFor) {
-    player.command("drop 5.0");
-    player.command("drop 13.0");
+    player.drop(PvPCommand::EVENT_ENTER);
+    player.drop(GvGCommand::EVENT_ENTER);
     const struct {
         void (*open)();
         Counter& purse;
@@ -213,7 +214,7 @@ TEST_F(VersusPlay, TheArenaTeamIsSavedAndTheGuidePointsAtPlayOnce) {
     player.press("ItemListWindow/closeBtn");
     player.press("PvPEventWindow/closeBtn");
     ASSERT_TRUE(player.gone("PvPEventWindow"));
-    player.command("delay 5.5 1500");
+    player.delay(PvPCommand::EVENT_LOOT_CHECK, 1500);
     showPvPWindow();
     ASSERT_TRUE(player.until(Tutorial::hasPopup));
     player.step(1);

@@ -10,6 +10,8 @@
 #include "model/user/UserData.h"
 #include "model/xml/XMLDocument.h"
 #include "server/CharacterConstants.h"
+#include "server/ErrorCode.h"
+#include "server/GameConstants.h"
 #include "ui/dungeon/DungeonPlayer.h"
 #include "ui/team/TeamWindow.h"
 #include "ui/zone/ZoneOpeners.h"
@@ -93,7 +95,7 @@ TEST(Zone, ARefusedEntryLeavesTheWindowsAndTheShownZoneIsKept) {
 
     pressNode(player, 3);
     player.press("ZoneNodeWindow/enterBtn");
-    player.command("refuse 0.5 22");
+    player.refuse(GameCommand::ENTER_ZONE_NODE, ErrorCode::NOT_ENOUGH_ENERGY);
     player.press("TeamWindow/acceptBtn");
     player.press("DialogWindow/noBtn");
     ASSERT_TRUE(player.gone("DialogWindow"));

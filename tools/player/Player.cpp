@@ -16,6 +16,7 @@
 #include "runtime/display/ImageFile.h"
 #include "runtime/net/Http.h"
 #include "runtime/net/MessageStream.h"
+#include "runtime/net/MessageText.h"
 #include "runtime/render/Renderer.h"
 #include "runtime/storage/Storage.h"
 #include "runtime/time/PropertyTween.h"
@@ -114,6 +115,27 @@ std::string Player::command(const std::string& line) {
     const std::string output = Console(_world).execute(line);
     step(MOMENT);
     return output;
+}
+
+void Player::push(const Place& place, const Message& message) {
+    if (const std::string complaint = command("push " + place.forPush() + " " + toText(message)); !complaint.empty())
+        throw std::runtime_error(complaint);
+}
+
+void Player::refuse(const Place& place, int errorCode) {
+    command("refuse " + place.forFault() + " " + std::to_string(errorCode));
+}
+
+void Player::drop(const Place& place) {
+    command("drop " + place.forFault());
+}
+
+void Player::delay(const Place& place, int milliseconds) {
+    command("delay " + place.forFault() + " " + std::to_string(milliseconds));
+}
+
+void Player::garble(const Place& place) {
+    command("garble " + place.forFault());
 }
 
 DisplayObject& Player::get(const std::string& path) {

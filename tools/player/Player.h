@@ -22,7 +22,9 @@
 
 #include "Main.h"
 #include "localworld/LocalWorld.h"
+#include "runtime/net/Message.h"
 #include "runtime/platform/Application.h"
+#include "tools/player/Place.h"
 
 namespace world {
 class Player;
@@ -72,6 +74,12 @@ public:
     world::Player& character();
     // Runs a line of the world's console ("help" lists them), delivers its pushes, and returns its output.
     std::string command(const std::string& line);
+    // The console's words for what a server sends and how it fails; command("clear") ends the failures.
+    void push(const Place& place, const Message& message = Message());
+    void refuse(const Place& place, int errorCode);
+    void drop(const Place& place);
+    void delay(const Place& place, int milliseconds);
+    void garble(const Place& place);
 
     // Waits up to ten seconds of game time for the object, then throws an error that names the path.
     DisplayObject& get(const std::string& path);
