@@ -26,6 +26,7 @@
 #include "ui/dialog/DialogWindow.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/fishing/FishingOpeners.h"
+#include "ui/payment/Deliveries.h"
 #include "ui/payment/PaymentOpeners.h"
 #include "ui/payment/local/LocalStores.h"
 #include "ui/platform/local/LocalServices.h"
@@ -395,17 +396,22 @@ TEST(PaymentPlay, TheServerIsAskedFourTimesAndThenQuietlySevenTimes) {
     EXPECT_TRUE(idle) << "quiet questions are no sign of the player";
 }
 
-TEST(PaymentPlay, TheSameItemOrderedAgainWhileItIsOnItsWayComesTwice) {
-    TownPlayer player({.platform = PLATFORM_ANDROID});
-    const int before = owls();
-    player.command("goods 40");
-    for (int order = 0; order < 2; ++order) {
-        buyOwl(player);
-        player.until([] { return !DialogManager::isLoading(); });
-    }
-    EXPECT_EQ(owls(), before);
-    EXPECT_TRUE(player.until([&] { return owls() == before + 2; }, 100));
-    EXPECT_EQ(player.count("ItemListWindow"), 2);
+TEST(PaymentPlay, WhatIsPaidForAgainWhileItIsOnItsWayComesTwice) {
+    // The first chest has been opened when the second one comes.
+    for (const int seconds : {5, 40})
+        for (const char* product : {OWL_SALE, BUNDLE}) {
+            SCOPED_TRACE(fmt::format("{} after {} s", product, seconds));
+            TownPlayer player({.platform = PLATFORM_ANDROID});
+            const world::Player& character = player.character();
+            player.command(fmt::format("goods {}", seconds));
+            for (int order = 0; order < 2; ++order) {
+                doPaymentPurchase(PaymentBook::lookupID(product));
+                player.press("LocalStoreSheet/payBtn");
+                player.step(4);
+            }
+            EXPECT_TRUE(player.until(
+                [&] { return character.payments.size() == 2 && player.count("ItemListWindow") == 2; }, 100));
+        }
 }
 
 TEST(PaymentPlay, AnOrderThatBringsNothingSpoilsNoLaterOne) {
@@ -438,6 +444,7 @@ TEST(PaymentPlay, GemsOnTheirWayOnlyRise) {
     EXPECT_TRUE(player.reads("A payment can take a few minutes"));
     player.press("DialogWindow/closeBtn");
     EXPECT_TRUE(player.until([] { return me().credits() == 450; }, 60));
+    EXPECT_FALSE(mine<Deliveries>().awaitsCredits());
     buyGold();
     EXPECT_TRUE(player.until([] { return me().credits() == 445; }));
 }

@@ -58,6 +58,11 @@ int getOwned(const PaymentRef& product) {
     return product.itemData && product.itemData->itemRef ? me().getItemQty(*product.itemData->itemRef) : 0;
 }
 
+int getGoal(const PaymentRef& product) {
+    return product.type == PAYMENT_TYPE_CREDITS ? Util::saturated(double(me().credits()) + product.credits)
+                                                : getOwned(product) + 1;
+}
+
 }  // namespace
 
 void lookForPayment(const std::string& productID) {
@@ -117,8 +122,7 @@ bool Deliveries::awaitsCredits() const {
 
 void Deliveries::await(const Ref<PaymentRef>& product, bool quiet, bool pending) {
     const auto delivery = make<Delivery>(product, pending);
-    delivery->goal = product->type == PAYMENT_TYPE_CREDITS ? Util::saturated(double(me().credits()) + product->credits)
-                                                           : getOwned(*product) + 1;
+    delivery->goal = getGoal(*product);
     _awaited.push_back(delivery);
     if (!quiet)
         return ask(delivery);
@@ -127,6 +131,8 @@ void Deliveries::await(const Ref<PaymentRef>& product, bool quiet, bool pending)
 }
 
 void Deliveries::ask(const Ref<Delivery>& delivery) {
+    // The character may have used or spent something since the last question.
+    delivery->goal = std::min(delivery->goal, getGoal(*delivery->product));
     const bool quiet = delivery->repeats > CHECKS_MAX;
     ::ask(*this, sendQuestion(*delivery->product, quiet),
           {.loading = quiet ? std::nullopt : std::optional<std::string>(""),
