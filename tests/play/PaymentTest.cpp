@@ -397,9 +397,9 @@ TEST(PaymentPlay, TheServerIsAskedFourTimesAndThenQuietlySevenTimes) {
 }
 
 TEST(PaymentPlay, WhatIsPaidForAgainWhileItIsOnItsWayComesTwice) {
-    // The first chest has been opened when the second one comes.
+    // The first chest has been opened when the second one comes, and the first card is active.
     for (const int seconds : {5, 40})
-        for (const char* product : {OWL_SALE, BUNDLE}) {
+        for (const char* product : {OWL_SALE, BUNDLE, CARD}) {
             SCOPED_TRACE(fmt::format("{} after {} s", product, seconds));
             TownPlayer player({.platform = PLATFORM_ANDROID});
             const world::Player& character = player.character();
@@ -410,7 +410,11 @@ TEST(PaymentPlay, WhatIsPaidForAgainWhileItIsOnItsWayComesTwice) {
                 player.step(4);
             }
             EXPECT_TRUE(player.until(
-                [&] { return character.payments.size() == 2 && player.count("ItemListWindow") == 2; }, 100));
+                [&] {
+                    return character.payments.size() == 2 && character.state<world::PaidCards>().products.empty() &&
+                           player.count("ItemListWindow") == (product == CARD ? 0 : 2);
+                },
+                100));
         }
 }
 

@@ -100,9 +100,11 @@ void Deliveries::lookFor(const std::string& productID) {
     const Ref<PaymentRef> product = PaymentBook::lookupID(productID);
     if (!product)
         return;
-    if (product->type == PAYMENT_TYPE_MONTH && !std::ranges::count(getPaidMonthCards(me().id()), product->paymentID))
+    if (product->type != PAYMENT_TYPE_MONTH)
+        return await(product, true);
+    if (!std::ranges::count(getPaidMonthCards(me().id()), product->paymentID))
         addPaidMonthCard(me().id(), product->paymentID);
-    await(product, true);
+    activateMonthCards();
 }
 
 void Deliveries::activateMonthCards() {
@@ -196,8 +198,12 @@ void Deliveries::onRefused(const Ref<Delivery>& delivery, int errorCode) {
         if (delivery->repeats <= CHECKS_MAX)
             showErrorCode(errorCode);
         delivery->repeats = std::max(delivery->repeats, CHECKS_MAX);
-    } else if (errorCode != ErrorCode::NONE && getCharacterMonthCardStatus(paymentID) != MonthCardStatus::NONE) {
-        // The card has been activated before.
+        return;
+    }
+    // The server may not know of the payment yet. It may be for a second card, so an active one proves nothing.
+    if (delivery->repeats < CHECKS_MAX)
+        return;
+    if (errorCode != ErrorCode::NO_ANSWER && getCharacterMonthCardStatus(paymentID) != MonthCardStatus::NONE) {
         removePaidMonthCard(me().id(), paymentID);
         std::erase(_awaited, delivery);
     } else if (delivery->repeats == CHECKS_MAX) {
