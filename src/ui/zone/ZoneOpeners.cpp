@@ -54,8 +54,8 @@ void showZoneNodeWindow(const Ref<ZoneNodeRef>& node, GameScreen& map) {
 }
 
 void enterZoneNode(const Ref<ZoneNodeDifficultyRef>& entry, GameScreen& window) {
-    checkTutorialChanges();
     chooseTeam(window, TeamData::TYPE_PVE, entry->teamRules, [entry, &window](const Teammates& team) {
+        checkTutorialChanges();
         askToEnterDungeon(window,
                           GameDALC::doEnterZoneNode(entry->zoneID, entry->nodeID, entry->difficultyRef->id, team));
     });
