@@ -2,7 +2,7 @@
 //
 // Where the types of bonuses act:
 //   in fights            Arena.cpp, and Fighter.cpp for the three stats
-//   on what a fight wins Winnings, below
+//   on what a fight wins Fight::bonus()
 //   on energy and so on  Player::timers()
 //   for the guild        Guilds.cpp
 //   on walking, fishing  the client, and Bites.cpp

@@ -4,7 +4,7 @@
 //   static constexpr auto doAcceptRequest = request(ACCEPT_REQUEST, wire::CHARACTER_ID);
 //
 //   FriendDALC::doAcceptRequest(characterID)->then(this, …);
-//   FriendDALC::addEventListener(FriendDALC::FRIEND_ADDED, this, &Project::onFriendAdded);
+//   FriendDALC::on(FriendDALC::FRIEND_ADDED, this, [this](const Message& push) { … });
 #pragma once
 
 #include <tuple>

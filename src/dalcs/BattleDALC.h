@@ -2,7 +2,7 @@
 //
 // The battle stands still from a choice until the next message of the family. Its screen listens for that:
 //
-//   BattleDALC::family().addEventListener(Event::CHANGE, this, &Battle::onWaiting);
+//   BattleDALC::family().addEventListener(Event::CHANGE, this, &Battle::onWaitingChange);
 #pragma once
 
 #include <optional>

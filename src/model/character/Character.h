@@ -1,5 +1,8 @@
 // The logged-in player's character, as the server has described it. Replies change it, and screens listen for its
 // CharacterEvents.
+//
+// It holds what several features use; a plain value is one line in CharacterFields.inc. What a single feature keeps
+// until the logout is a LoginPart of its own (see Me.h).
 #pragma once
 
 #include <memory>

@@ -1,7 +1,7 @@
 // Sends a request for a window and sees to everything around it: the window is disabled, the loading window stands
 // until the reply comes, and an error shows as a dialog.
 //
-//   ask(*this, FriendDALC::doSendRequest(name), {.show = [this](const Message& reply) { … }});
+//   ask(*this, FriendDALC::doSendRequestByName(name), {.show = [this](const Message& reply) { … }});
 //
 // A reply has two halves. What it changes in the character always happens; what it shows ends with the owner. Both end
 // with the login. A request that belongs to no window has me() as its owner; what it shows ends with the scene.

@@ -2,7 +2,7 @@
 // neither, and never turns.
 //
 //   Carousel& pages = place("carousel", make<Carousel>());
-//   pages.setPages(raids, [](const Ref<RaidRef>& raid, Point size) { return make<RaidPanelObject>(raid, size); });
+//   pages.setPages(news, [](const Ref<NewsRef>& row, Point size) { return make<NewsPanelObject>(row, size); });
 #pragma once
 
 #include "ui/promo/PromoObject.h"
