@@ -85,8 +85,6 @@ void Main::created() {
     STAGE().addEventListener(Stage::RESIZE, this, &Main::onResize);
     STAGE().addEventListener(Stage::ACTIVATE, this, &Main::onActivate);
     STAGE().addEventListener(Stage::DEACTIVATE, this, &Main::onDeactivate);
-    GameItemSprite::setTooltip(
-        {[](GameItemSprite& sprite) { showItemTooltip(sprite.tooltipSubject()); }, hideItemTooltip});
     _keys = make<Keys>();
     _developerKeys = make<DeveloperKeys>();
     _softKeyboard = make<SoftKeyboard>();

@@ -9,20 +9,8 @@
 #include "ui/display/DisplayTree.h"
 #include "ui/display/Screen.h"
 #include "ui/game/GameContainer.h"
+#include "ui/item/ItemTooltip.h"
 #include "ui/tutorial/Tutorial.h"
-
-namespace {
-
-GameItemSprite::Tooltip& shared() {
-    static GameItemSprite::Tooltip tooltip;
-    return tooltip;
-}
-
-}  // namespace
-
-void GameItemSprite::setTooltip(const Tooltip& tooltip) {
-    shared() = tooltip;
-}
 
 void GameItemSprite::setItemTooltip(const Ref<ItemRef>& itemRef, const ItemTooltipOptions& options) {
     static_cast<ItemTooltipOptions&>(_subject) = options;
@@ -44,13 +32,11 @@ void GameItemSprite::setItemTooltip(const Ref<ItemRef>& itemRef, const ItemToolt
 }
 
 void GameItemSprite::showTooltip() {
-    if (shared().show)
-        shared().show(*this);
+    showItemTooltip(_subject);
 }
 
 void GameItemSprite::hideTooltip() {
-    if (shared().hide)
-        shared().hide();
+    hideItemTooltip();
 }
 
 void GameItemSprite::onTap() {

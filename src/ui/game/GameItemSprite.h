@@ -51,13 +51,6 @@ class GameItemSprite : public GameSpriteContainer {
 public:
     using GameSpriteContainer::GameSpriteContainer;
 
-    // The single tooltip that all item sprites share.
-    struct Tooltip {
-        std::function<void(GameItemSprite& sprite)> show;
-        std::function<void()> hide;
-    };
-    static void setTooltip(const Tooltip& tooltip);
-
     // A null item disables the tooltip.
     void setItemTooltip(const Ref<ItemRef>& itemRef, const ItemTooltipOptions& options = {});
     void clearItemTooltip() { setItemTooltip(nullptr); }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Main.h"
+#include "model/character/Character.h"
 #include "model/platform/AppInfo.h"
 #include "model/xml/XMLDocument.h"
 #include "runtime/display/Button.h"
@@ -9,8 +10,8 @@
 #include "runtime/input/Pointer.h"
 #include "runtime/time/RunClock.h"
 #include "ui/game/GameContainer.h"
-#include "ui/game/GameItemSprite.h"
 #include "ui/game/GameTextSprite.h"
+#include "ui/item/ItemTooltip.h"
 
 namespace {
 
@@ -25,7 +26,8 @@ struct Tooltips : testing::Test {
         stage->addChild(main);
     }
     ~Tooltips() override {
-        GameItemSprite::setTooltip({});
+        hideItemTooltip();
+        setMe(nullptr);
         AppInfo::clear();
         main.reset();
         stage.reset();
@@ -100,31 +102,31 @@ TEST_F(Tooltips, ShowTextsAfterALongPressOnPhones) {
 
 TEST_F(Tooltips, OpenForItemsByATapUntilThePressElsewhere) {
     startOn("1");
-    int open = 0;
-    GameItemSprite::setTooltip({[&](GameItemSprite&) { ++open; }, [&] { --open; }});
+    const auto character = make<Character>(Message());
+    setMe(character.get());
     Ref<GameItemSprite> sprite = add(make<GameItemSprite>());
     const auto tap = [&](Point point) {
         pointer->press(point);
         pointer->release(point);
     };
     tap(INSIDE);
-    EXPECT_EQ(open, 0) << "without an item";
+    EXPECT_FALSE(itemTooltip()) << "without an item";
     const XMLDocument row("<item id='1'/>");
     sprite->setItemTooltip(make<ItemRef>(ItemRef::ITEM_TYPE_MATERIAL, 1, row.root()));
     tap(INSIDE);
-    EXPECT_EQ(open, 1);
+    EXPECT_TRUE(itemTooltip());
     Ref<Button> button = make<Button>();
     Ref<Shape> shape = make<Shape>();
     shape->fillRectangle({200, 200, 40, 40}, 0);
     button->drawing(Button::UP).addChild(shape);
     Main::CONTAINER().addToLayer(button, GameContainer::LAYER_TOOLTIP);
     tap({220, 220});
-    EXPECT_EQ(open, 1) << "the tooltip's own button";
+    EXPECT_TRUE(itemTooltip()) << "the tooltip's own button";
     tap(OUTSIDE);
-    EXPECT_EQ(open, 0);
+    EXPECT_FALSE(itemTooltip());
     tap(INSIDE);
     sprite->remove();
-    EXPECT_EQ(open, 0) << "the item has gone";
+    EXPECT_FALSE(itemTooltip()) << "the item has gone";
 }
 
 }  // namespace
