@@ -14,11 +14,6 @@ struct Strips {
     std::vector<Strip> across, down;
 };
 
-std::vector<Strip> scrolled(int pixels, double scroll, double scale) {
-    double shift = scroll - pixels * std::floor(scroll / pixels), rest = pixels - shift;
-    return {{rest, shift, 0, shift * scale}, {0, rest, shift * scale, rest * scale}};
-}
-
 // The margins keep their size. A box that is too small for both cuts them on their inner side.
 std::vector<Strip> sliced(int pixels, double before, double after, double size, double scale, bool repeat) {
     double start = before, middle = pixels - before - after, total = size / scale;
@@ -38,12 +33,11 @@ std::vector<Strip> sliced(int pixels, double before, double after, double size, 
 }
 
 // Art never changes along the middle of its width, so that one strip serves there; along its height it may.
-Strips stripsOf(const Picture& picture, Point size, Point scroll) {
+Strips stripsOf(const Picture& picture, Point size) {
     if (const std::optional<Picture::Slice>& slice = picture.slice())
         return {sliced(picture.width(), slice->left, slice->right, size.x, picture.scale(), false),
                 sliced(picture.height(), slice->top, slice->bottom, size.y, picture.scale(), true)};
-    return {scrolled(picture.width(), scroll.x, picture.scale()),
-            scrolled(picture.height(), scroll.y, picture.scale())};
+    return {{{0, double(picture.width()), 0, size.x}}, {{0, double(picture.height()), 0, size.y}}};
 }
 
 int pixelAt(const std::vector<Strip>& strips, double place) {
@@ -59,10 +53,6 @@ Bitmap::Bitmap(const Ref<Picture>& picture) : _picture(picture) {}
 
 void Bitmap::setPicture(const Ref<Picture>& picture) {
     _picture = picture;
-}
-
-void Bitmap::setScroll(double x, double y) {
-    _scroll = {x, y};
 }
 
 void Bitmap::setWidth(double width) {
@@ -91,7 +81,7 @@ bool Bitmap::hits(Point point) const {
     Rectangle area = bounds();
     if (!area.contains(point))
         return false;
-    auto [across, down] = stripsOf(*_picture, {area.width, area.height}, _scroll);
+    auto [across, down] = stripsOf(*_picture, {area.width, area.height});
     return _picture->opaqueAt(pixelAt(across, point.x - area.x), pixelAt(down, point.y - area.y));
 }
 
@@ -99,11 +89,7 @@ void Bitmap::draw(Painter& painter) const {
     Rectangle area = bounds();
     if (area.empty())
         return;
-    if (!_picture->slice() && _scroll == Point{}) {
-        painter.drawPicture(*_picture, {0, 0, double(_picture->width()), double(_picture->height())}, area);
-        return;
-    }
-    auto [across, down] = stripsOf(*_picture, {area.width, area.height}, _scroll);
+    auto [across, down] = stripsOf(*_picture, {area.width, area.height});
     for (const Strip& row : down)
         for (const Strip& column : across)
             if (row.targetSize > 0 && column.targetSize > 0)

@@ -11,8 +11,6 @@ public:
 
     const Ref<Picture>& picture() const { return _picture; }
     void setPicture(const Ref<Picture>& picture);
-    // Shifts what is shown, in pixels of the picture, with wrap-around.
-    void setScroll(double x, double y);
 
     void setWidth(double width) override;
     void setHeight(double height) override;
@@ -24,6 +22,5 @@ public:
 
 private:
     Ref<Picture> _picture;
-    Point _scroll;
     std::optional<Point> _size;
 };

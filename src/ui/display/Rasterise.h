@@ -1,4 +1,4 @@
-// Turns display objects into pictures. For scrolling a picture's pixels see Bitmap::setScroll().
+// Turns display objects into pictures.
 #pragma once
 
 #include <optional>
