@@ -1,12 +1,12 @@
 #include "localworld/game/Staff.h"
 
-#include <fmt/format.h>
 #include <openssl/crypto.h>
 #include <openssl/rand.h>
 
 #include "localworld/game/GameServer.h"
 #include "localworld/game/People.h"
 #include "localworld/game/Tokens.h"
+#include "runtime/text/Hex.h"
 #include "server/CharacterConstants.h"
 
 namespace world {
@@ -15,15 +15,11 @@ using namespace ServerConstants;
 
 namespace {
 
-std::string hexOf(std::span<const unsigned char> bytes) {
-    return fmt::format("{:02x}", fmt::join(bytes, ""));
-}
-
 // Not from the world's own random numbers, which anybody who knows the seed can repeat.
 std::string makeUpPassword() {
-    unsigned char bytes[5] = {};
-    RAND_bytes(bytes, sizeof bytes);
-    return hexOf(bytes);
+    std::string bytes(5, '\0');
+    RAND_bytes(reinterpret_cast<unsigned char*>(bytes.data()), int(bytes.size()));
+    return Util::bytesToHex(bytes);
 }
 
 struct ConsolePassword {
