@@ -18,11 +18,11 @@ std::int64_t secondsOf(const std::string& span);
 // A date in the time zone of this machine, in which the world counts its days. It names no zone, so that a client
 // elsewhere reads the same days.
 std::string dateText(std::time_t date);
-// The same in UTC, as the records for administrators have it.
+// A date in UTC, as administrators' records have it.
 std::string recordDate(std::time_t date);
 // A date `seconds` from now; negative values lie in the past.
 std::string dateFromNow(double seconds = 0);
-// Parses such a text; returns 0 if it is not a date.
+// Parses what dateText() writes; returns 0 for anything else.
 std::time_t dateOf(const std::string& text);
 // The number of the day since 1970, in the time zone of this machine.
 int dayOf(std::time_t date);

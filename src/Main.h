@@ -30,7 +30,7 @@ public:
     static void close();
 
     static Main& CLASS() { return *_current; }
-    // The game hub; it exists from the first login to the game server on. After a disconnect it has no character.
+    // The game hub; null before the first login to the game server. After a disconnect it has no character.
     static Project* PROJECT();
 
     // True from the loss of the connection until the player closes its dialog. Other dialogs are suppressed meanwhile.
@@ -44,7 +44,7 @@ public:
         return std::exchange(_current->_kept.*option, {});
     }
 
-    // Shows the start screen, the background while there is no scene.
+    // Shows the start screen, which is the background while there is no scene.
     static void showBackground();
     static void hideBackground();
     static GameBackground* BACKGROUND() { return _current->_background.get(); }

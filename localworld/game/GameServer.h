@@ -43,7 +43,7 @@ public:
     Payments& payments() { return _payments; }
     const std::vector<std::unique_ptr<Player>>& players() const { return _players; }
     Player& addPlayer();
-    // Null if there is no such player. Names ignore case.
+    // Return null if there is no such player. Names are compared without case.
     Player* find(int id) const;
     Player* find(const std::string& name) const;
     // Returns the player that a request names by CHARACTER_ID or else CHARACTER_NAME. Throws a Refusal if there is
@@ -62,7 +62,7 @@ public:
             tell(*player, family, command, values);
     }
 
-    // The tables and texts in a language.
+    // Returns all data tables and texts, in a language.
     Message archive(const std::string& language) const;
     // Puts an administrator's table in the place of the world's own, until clearUploads().
     void uploadTable(const std::string& name, const std::string& text);
@@ -77,7 +77,7 @@ public:
     // For tests: called just before a login record is made.
     std::function<void(Player&)> beforeLogin;
 
-    // From 0 to below the count; the same numbers for the same seed.
+    // Returns a random number from 0 to below `count`. The same seed gives the same numbers.
     int random(int count) const { return count > 0 ? int(_random() % unsigned(count)) : 0; }
 
     // Returns random items, as rewards.

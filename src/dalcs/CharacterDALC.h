@@ -22,7 +22,7 @@ public:
     static Ref<Request> doSaveEquipment(const Equipment& equipment) {
         return send(CharacterCommand::SAVE_EQUIPMENT, written(equipment));
     }
-    // Any record of the settings that the server keeps.
+    // Takes any object whose toMessage() writes settings that the server keeps.
     template <class Settings>
     static Ref<Request> doSaveConfig(const Settings& settings) {
         return send(CharacterCommand::SAVE_CONFIG, written(settings));
@@ -89,7 +89,7 @@ public:
     static constexpr auto doMountDestroy = request(MOUNT_DESTROY, wire::MOUNT_UID);
     static constexpr auto doMountReroll = request(MOUNT_REROLL, wire::MOUNT_UID);
     static constexpr auto doMountUpgrade = request(MOUNT_UPGRADE, wire::MOUNT_UID);
-    // The kind of mount that others see, 0 for the one that is ridden.
+    // Sets the kind of mount that others see; 0 shows the one that is ridden.
     static Ref<Request> doMountCosmetic(int mountID = 0) { return request(MOUNT_COSMETIC, wire::MOUNT_ID)(mountID); }
 
     // Joins an account of another platform to this player, who may first have to choose between two characters.

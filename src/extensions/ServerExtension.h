@@ -12,7 +12,7 @@
 
 class ServerExtension : public ServerClock {
 public:
-    // The length of every Timeout.
+    // How long every Timeout waits.
     static constexpr int TIMEOUT_MILLISECONDS = 30000;
 
     // Resets to the initial state: no connection, timers or listeners.
@@ -20,9 +20,9 @@ public:
     // Sends ServerEvents.
     static EventDispatcher& DISPATCHER();
 
-    // The shell listens to it while the game starts, the rooms for their own extensions. disconnect() replaces it.
+    // The connection itself, for the start-up chain and the rooms to listen to. disconnect() replaces it by a new one.
     static MessageConnection& client();
-    // Takes the address of a world's connection file.
+    // Reads a world's connection file, which names the address to connect to.
     static void load(const std::string& url) { client().load(url); }
     static void connect() { client().connect(); }
     static bool connected() { return client().connected(); }
@@ -42,12 +42,12 @@ public:
     // Sets the clock to what the login has brought, and watches for the change of day.
     static void setDate(std::int64_t date);
 
-    // Restarted by all player activity. The first length given holds for the whole run.
+    // Starts the timer that every activity of the player restarts. Later calls keep the length of the first.
     static void startIdleTimer(double milliseconds);
-    // In this time an idle player must do something, or the connection ends.
+    // Gives an idle player this time to do something before the connection ends.
     static void startIdleDisconnectTimer(double milliseconds);
     static void stopIdleDisconnectTimer();
 
-    // The hash under which passwords and account tokens are sent.
+    // Returns the hash that is sent in place of a password or an account token.
     static std::string generateHash(const std::string& text);
 };

@@ -13,7 +13,7 @@ public:
 
     // Whether the content is in place, or known to be missing.
     bool loaded() const { return _loaded; }
-    // From 0 to 1.
+    // The share that has been downloaded, from 0 to 1.
     double loadedPerc() const { return _loadedPerc; }
     // Calls the method when the asset is loaded: at once, if it is now.
     template <class Owner>
@@ -37,7 +37,7 @@ public:
 
 protected:
     virtual void fill(const AssetFile&) {}
-    // The asset itself, or what becomes its child.
+    // Sets what the asset shows: itself, or an object that becomes its child.
     void setObject(DisplayObject* object);
     void setLoadedPerc(double share);
     void complete();

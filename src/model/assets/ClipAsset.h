@@ -30,7 +30,7 @@ public:
     // These do nothing and return false if there is no clip or no such label.
     virtual bool goToLabel(const std::string& label, bool play = false);
     virtual void goToFrame(int frame, bool play = false);
-    // The frame that was last set so.
+    // Goes to a frame and stops. frame() returns the last one set, whatever has played since.
     virtual void setFrame(int frame);
     int frame() const { return _frame; }
     // The label of the clip's present frame or of the nearest one before it.
@@ -46,7 +46,7 @@ public:
     // The animation that plays, or empty.
     virtual const std::string& label() const { return _label; }
 
-    // The same for the second animated part of those that have one, such as a rider's mount.
+    // Play and stop a second animated part, if the asset has one, such as a rider's mount.
     virtual bool playSubAnimation(const std::string&, bool = true, double = 1, const std::string& = {}) { return true; }
     virtual void stopSubAnimation() {}
 

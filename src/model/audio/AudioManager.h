@@ -13,7 +13,7 @@ class AudioManager {
 public:
     // Unknown links are silent. A sound that must be downloaded first plays on arrival, once and at its normal volume.
     static void playSoundLink(const std::string& link, double factor = 1);
-    // Any sound of the pool.
+    // Plays a random sound of the pool.
     static void playSoundPoolLink(const std::string& link, double factor = 1);
     static void playSound(const Ref<SoundRef>& sound, double factor = 1);
 
@@ -21,10 +21,10 @@ public:
     static void playMusicLink(const std::string& link, bool loop = true, bool fade = true, double position = 0);
     static void playMusic(const Ref<MusicRef>& music, bool loop = true, bool fade = true, double position = 0);
     static void stopMusic(bool fade = true);
-    // In milliseconds from the track's beginning.
+    // Returns the milliseconds since the track's beginning.
     static double getMusicPosition();
 
-    // Mutes everything while the program is in the background or an advert plays, until every reason has ended.
+    // Mute all audio, as while an advert plays. It stays muted until each pause has been taken back.
     static void pauseMusic();
     static void unpauseMusic();
     static bool paused();

@@ -46,7 +46,7 @@ public:
     // Stops the character's timers, since it may be held beyond the logout.
     void clear();
 
-    // For mine<T>().
+    // Finds or makes a part of this login. Call mine<T>() of Me.h instead.
     LoginPart& findPart(const std::type_info& type, Ref<LoginPart> (*create)(const Message& record));
 
     // The public part of the character: always the same object, kept up to date.
@@ -68,7 +68,7 @@ public:
     static double getLevelExp(int level);
     static int getExpLevel(double exp);
 
-    // Including equipment and mount.
+    // The stats with those of equipment, enchants and mount.
     CharacterStats getTotalStats() const;
     // All bonuses that are active now.
     GameModifiers getModifiers() const;
@@ -108,7 +108,7 @@ public:
     ContactList<UserData> friends;
     ContactList<CharacterData> requests;
     ContactList<ChatPlayerData> chatIgnores;
-    // Null for a character without a guild.
+    // Returns null for a character without a guild.
     const Ref<CharacterGuildData>& guildData() const { return _guildData; }
     void setGuildData(const Ref<CharacterGuildData>& guildData);
     int getGuildMemberLimit() const override;
@@ -135,16 +135,16 @@ public:
 
     // The first inventory item that is better than the one worn in its slot.
     Ref<EquipmentRef> getUpgradeEquipment() const;
-    // The runes that could be set into a slot for the first time.
+    // The runes in the inventory that fit a slot and have never been in it.
     ItemDatas getAvailableRunes(int slot) const;
     // The number of collectable familiar kinds that the character owns.
     int getFamiliarCount() const;
     // The active effects that share a bonus with the given ones.
     std::vector<Ref<ConsumableModifierData>> getConsumableModifiersWithMatchingModifiers(
         const GameModifiers& modifiers) const;
-    // Whether an account of that platform is linked to the character.
+    // Whether an account of a platform is linked to the character.
     bool hasPlatform(int platform) const;
-    // Whether the player has to choose a name or looks now.
+    // Whether the player must choose a name or looks before going on.
     bool getForceCharacterCustomize() const;
 
     // Each plain value has a line in CharacterFields.inc, an operation of the same name, and one that sets it:

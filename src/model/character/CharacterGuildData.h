@@ -16,20 +16,20 @@ public:
 // Sends the CharacterEvents GUILD_RANK_CHANGE, GUILD_PERMISSIONS_CHANGE and GUILD_PERKS_CHANGE.
 class CharacterGuildData : public EventDispatcher {
 public:
-    // Null for a player without a guild.
+    // Returns null for a player without a guild.
     static Ref<CharacterGuildData> fromMessage(const Message& record);
 
     explicit CharacterGuildData(const Message& record);
 
     const CharacterGuildInfo info;
     const std::vector<Ref<GuildMemberData>>& members() const { return _members; }
-    // Null if that character is not a member.
+    // Returns null if the character is not a member.
     Ref<GuildMemberData> getMember(int charID) const;
     // Ignores a member who is listed already.
     void addMember(const Ref<GuildMemberData>& member);
     void removeMember(int charID);
 
-    // The player's own, a Guild::Rank.
+    // The player's own rank, a Guild::Rank.
     int rank() const { return _rank; }
     void setRank(int rank);
     // Takes a Guild::Permission. The leader has them all.
@@ -47,7 +47,7 @@ public:
 
     // The rank of each perk, by its id.
     const std::vector<int>& perks() const { return _perks; }
-    // 0 for an id beyond the list.
+    // Returns 0 for an unknown perk.
     int getPerkRank(int perk) const { return std::size_t(perk) < _perks.size() ? _perks[perk] : 0; }
     void setPerks(const std::vector<int>& perks);
     // What the guild's perks give to its members.

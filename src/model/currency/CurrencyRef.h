@@ -1,4 +1,4 @@
-// A currency. The whole game knows each by its id.
+// A currency. Each has a fixed id.
 #pragma once
 
 #include "model/item/ItemRef.h"
@@ -21,7 +21,7 @@ public:
 
     CurrencyRef(int id, const XMLReader& row) : ItemRef(ITEM_TYPE_CURRENCY, id, row) {}
 
-    // "???" for a currency that the game does not have.
+    // Return "???" for an unknown currency.
     static std::string getCurrencyName(int id);
     static std::string getCurrencyDesc(int id);
 };

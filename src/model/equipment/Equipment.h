@@ -21,14 +21,14 @@ public:
         SLOT_TYPE_PET
     };
     static constexpr int SLOTS = EquipmentRef::EQUIPMENT_TYPE_COUNT;
-    // By slot; nothing in an empty one.
+    // The piece in each slot; null in an empty one.
     using Pieces = std::array<Ref<EquipmentRef>, SLOTS>;
 
     Equipment() = default;
     explicit Equipment(const Message& record);
     void toMessage(Message& message) const;
 
-    // -1 for an item that fits no slot, and for an invalid slot.
+    // Convert between types and slots. Return -1 for a type that fits no slot, and for an invalid slot.
     static int getAvailableSlot(int equipmentType);
     static int getSlotEquipmentType(int slot);
     static std::string getSlotName(int slot) { return EquipmentRef::getEquipmentTypeName(getSlotEquipmentType(slot)); }
@@ -41,7 +41,7 @@ public:
 
     // The functions below ignore cosmetic pieces.
     CharacterStats getStats() const;
-    // Those of the pieces, then those of the sets.
+    // The bonuses of the pieces, then those of the sets.
     GameModifiers getModifiers() const;
     // What the sets give for as many of their pieces as are worn.
     std::vector<EquipmentSetBonusRef> getEquippedSetBonuses() const;

@@ -22,7 +22,8 @@ public:
     const Point selectOffset;
     const double selectScale;
 
-    // For an owner with these total stats. Each copy in the player's stable raises them, and `adjust` more.
+    // Returns its stats for an owner with `total` stats. Each copy in the player's stable raises them; `adjust` adds to
+    // the number of copies.
     CharacterStats getStats(int total, int adjust = 0) const;
 
     // Its own, or else those of the enemy that it once was.

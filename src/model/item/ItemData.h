@@ -9,15 +9,15 @@ struct ItemData;
 using ItemDatas = std::vector<ItemData>;
 
 struct ItemData {
-    // Null when no book has the item that was named.
+    // Null if no book has the item.
     Ref<ItemRef> itemRef;
     int qty = 1;
 
     ItemData(Ref<ItemRef> item, int quantity) : itemRef(std::move(item)), qty(quantity) {}
-    // "id" and "type" as every item is named, and "qty", which is 1 unless it stands there.
+    // Reads the attributes "id", "type" and "qty"; without "qty" it is 1.
     explicit ItemData(const XMLReader& element);
     explicit ItemData(const Message& message);
-    // "id:type:qty", with the number of the type.
+    // Reads "id:type:qty", the type as a number.
     static ItemData fromString(std::string_view text);
 
     static ItemDatas parseXml(const XMLReader& parent) { return parent.list<ItemData>("item"); }
@@ -34,6 +34,6 @@ struct ItemData {
     static std::int64_t getItemRefQuantity(const ItemDatas& items, const ItemRef& item);
     // "-50 Gold, +3 Bronze Ore", for reports.
     static std::string parseSummary(const ItemDatas& removed, const ItemDatas& added);
-    // The most precious first: by rarity, then by type, by the total of stats and by id.
+    // Puts the most precious first: by rarity, then by type, by the total of stats and by id.
     static ItemDatas sortLoot(ItemDatas items);
 };

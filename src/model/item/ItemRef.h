@@ -33,14 +33,14 @@ public:
     ItemRef(Type itemType, int id, const XMLReader& row);
     ~ItemRef() override;
 
-    // The name of a type in data tables and texts; case-insensitive.
+    // Convert between a type and its name in data tables and texts. Names are read in any case.
     static int getItemType(std::string_view word);
     static std::string_view getItemLink(int type);
     // The display name. Some types have subtypes with names of their own.
     static std::string getItemName(int type, int subtype = -1);
     static std::string getItemNamePlural(int type, int subtype = -1);
 
-    // The item that an element names by "id" and "type".
+    // Returns the item that an element names by "id" and "type".
     static Ref<ItemRef> fromXml(const XMLReader& element);
     static Ref<ItemRef> fromMessage(const Message& message);
     static std::vector<Ref<ItemRef>> listFromMessage(const Message& message, MessageKey<Messages> key);
@@ -48,7 +48,7 @@ public:
 
     const Type itemType;
     const int costGoldRaw, costCreditsRaw;
-    // The player owns at most one.
+    // Whether the player can own only one.
     const bool unique;
     // Whether a purchase may choose a quantity.
     const bool allowQty;
@@ -72,27 +72,27 @@ public:
     std::string desc() const override;
     Ref<RarityRef> rarityRef() const;
     int tier() const;
-    // The equipment whose set the item counts for.
+    // The id of the equipment whose set the item counts for.
     int setSourceID() const;
 
-    // The place of its rarity; 0 without one.
+    // The id of its rarity, higher for rarer items; 0 without one.
     int rarity() const;
     std::string coloredName() const;
-    // Six hexadecimal digits.
+    // The colour of its name, as six hexadecimal digits.
     std::string getItemColorHex() const;
-    // What is heard when it is picked up; nothing for most.
+    // The link of the sound for picking it up; empty for most items.
     std::string_view getItemSoundLink() const;
 
     // The rank in its upgrade chain, from 0, and the highest rank of that chain.
     int rank() const { return _place.rank; }
     int ranks() const { return _place.ranks; }
-    // Null when there is no such upgrade.
+    // Returns null if there is no such upgrade.
     const ItemUpgradeRef* getUpgradeRef(int index = 0) const;
     // Whether the player can pay for one of the upgrades.
     bool canUpgrade() const;
     // All upgrades of that rank, over every upgrade path.
     std::vector<Ref<ItemRef>> getRankUpgrades(int rank) const;
-    // What it can be reforged into.
+    // The items that it can be reforged into.
     std::vector<Ref<ItemRef>> getReforgeableItems() const;
 
     // Prices follow the shop's sales and are worked out whenever they are asked.
@@ -105,7 +105,7 @@ public:
     // The price multiplier of the active sales.
     double getCostMult(int rotation) const;
     bool getPurchasable() const;
-    // False also for a unique item that the player owns.
+    // Like getPurchasable(), but false for a unique item that the player owns.
     bool allowPurchase() const;
     bool exchangeable() const;
 

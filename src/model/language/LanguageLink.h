@@ -1,12 +1,12 @@
-// The keys of the server's language table that the game asks for. The table is the server's, so this list stays as it
-// is; a text that only this client has is named where it is used: "ui_no_friends"_text.
+// The keys of the server's language table that the game uses. Don't add any: the server would not have them. A text
+// that only this client has is named where it is used: "ui_no_friends"_text.
 #pragma once
 
 #include "model/language/TextKey.h"
 
 class LanguageLink {
 public:
-    // Calling one gives its text: lang::UI_SAVE().
+    // Calling a key returns its text: lang::UI_SAVE().
     static constexpr TextKey UI_ACCEPT = "ui_accept"_text;
     static constexpr TextKey UI_ACHIEVEMENTS = "ui_achievements"_text;
     static constexpr TextKey UI_AD = "ui_ad"_text;
@@ -644,7 +644,7 @@ public:
     static constexpr TextKey RIFT_HELP_DESC = "rift_help_desc"_text;
     static constexpr TextKey SERVER_IDLE_MESSAGE = "server_idle_message"_text;
 
-    // What stands around the number in a composed key: see numberedText().
+    // The parts before and after the number in a composed key; see numberedText().
     static constexpr const char* MODIFIER_PREFIX = "modifier_";
     static constexpr const char* MODIFIER_SUFFIX_NAME = "_name";
     static constexpr const char* MODIFIER_SUFFIX_SHORT_DESC = "_short_desc";

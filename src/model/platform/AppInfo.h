@@ -24,10 +24,10 @@ public:
         PLATFORM_COUNT
     };
 
-    // Takes the host's start parameters by their names, once for the whole run. One that is missing or empty gets the
-    // default of Settings.xml. The system's name tells a phone, which passes no platform.
+    // Takes the host's start parameters by their names, once for the whole run. A missing or empty one gets its default
+    // from Settings.xml. Phones pass no platform; `system`, the operating system's name, tells which one it is.
     static void init(std::map<std::string, std::string> parameters, std::string_view system);
-    // For tests, which start on many platforms.
+    // Forgets the parameters, so that a test can start on another platform.
     static void clear() { _state = {}; }
 
     static int platform() { return _state.platform; }
@@ -46,15 +46,15 @@ public:
     // Whether the device can show notifications while the game is closed.
     static bool allowAppNotifications();
 
-    // The names that data tables use, such as "android,ios", in any case. An unknown one means the local platform.
+    // Convert the names that data tables use, such as "android,ios", in any case. An unknown name gives PLATFORM_LOCAL.
     static int getPlatformType(std::string_view name);
     static std::vector<int> getPlatformTypes(std::string_view names);
     // The platform's display name.
     static std::string getPlatformName(int platform);
 
-    // What the player has chosen, else what the device speaks.
+    // Returns the language that the player has chosen, else the device's.
     static std::string getLanguage();
-    // The operating system as it named itself at the first start.
+    // Returns the operating system's name as it was at the first start.
     static std::string getSystem();
     // A unique id of this device, kept across runs.
     static std::string getUID();
@@ -66,7 +66,7 @@ public:
     static bool live() { return _state.live; }
     // The base address of everything that is downloaded to be seen or heard.
     static const std::string& contentUrl() { return _state.contentUrl; }
-    // The script of the portal's page.
+    // The address of the portal's own script.
     static const std::string& apiUrl() { return _state.apiUrl; }
     // The base address of the web services.
     static const std::string& phpUrl() { return _state.phpUrl; }
@@ -82,7 +82,7 @@ public:
     static std::string getWebVersionURL();
     // A URL for testing whether the network is up.
     static const std::string& getReachURL() { return _state.reachUrl; }
-    // The social network's signed statement of who is playing.
+    // The address at which the social network signs who is playing.
     static const std::string& getIdentityURL() { return _state.identityUrl; }
     static std::string getPolicyUrl() { return _state.phpUrl + "crossdomain.xml"; }
     static std::string getIosValidateURL() { return _state.phpUrl + "mobile/IOSValidate.php/"; }
@@ -93,9 +93,9 @@ public:
     static const std::string& userID() { return _state.userID; }
     static const std::string& userToken() { return _state.userToken; }
     static const std::string& userEmail() { return _state.userEmail; }
-    // As the host has told it, else as a service of the platform knows it; empty for a guest.
+    // Returns the user's name from the start parameters, else from the platform's service; empty for a guest.
     static std::string getUserName();
-    // That name as far as a character can have it.
+    // Returns the user's name without the letters, and the length, that a character's name cannot have.
     static std::string getPossibleCharacterName();
     // The token with which an account of another service logs in.
     static std::string getHashToken(const std::string& userID, const std::string& userName);

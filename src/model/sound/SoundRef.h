@@ -1,4 +1,4 @@
-// A sound, and a group of which any may be heard.
+// A sound, and a pool of sounds from which a random one is played.
 #pragma once
 
 #include <vector>
@@ -58,7 +58,7 @@ public:
 
     const int id;
     const std::string link;
-    // An unknown link leaves a place for silence.
+    // Null for an unknown link; if that is drawn, nothing is heard.
     const std::vector<Ref<SoundRef>> sounds;
 
     Ref<SoundRef> getRandomSound() const;

@@ -1,4 +1,4 @@
-// A call after some seconds of real time. It comes from the loop, never from within delay(), and ends with its owner.
+// Timers::after() in seconds, the unit of the game's animations and data tables.
 #pragma once
 
 #include "runtime/time/Timer.h"

@@ -11,7 +11,7 @@
 
 namespace Util {
 
-// Converts everything but the numbered values. Without colour, green and yellow spans lose their marks alone.
+// Converts everything but the numbered values. Without `color`, green and yellow spans become plain text.
 std::string parseString(std::string text, bool color = true);
 // Fills the numbered values, green with `color`, and then converts the whole, always with colours.
 // An empty value leaves its placeholder as it is.
@@ -23,8 +23,8 @@ std::string parseStringValues(std::string text, const TextValues& values, bool c
 //   lang::UI_FRIEND_REMOVE_CONFIRM({Util::verbatim(name)})
 std::string verbatim(std::string_view text);
 
-// A player's name as a value of a sentence. Without one it is question marks, since an empty value would leave its
-// placeholder.
+// Returns a player's name for use as a value, or question marks if it is empty: an empty value would leave its
+// placeholder in the text.
 std::string orQuestionMarks(const std::string& name);
 
 // "[ABC]" in grey or plain; empty for a player without a guild.
@@ -32,7 +32,7 @@ std::string parseGuildInitials(const std::string& initials, bool color = true);
 // A player's name behind the guild's initials. Both are made verbatim.
 std::string parseName(const std::string& name, const std::string& initials = {}, bool color = true);
 
-// Green, still to be converted.
+// Marks the text as green: "^text^".
 std::string numberColor(const std::string& text);
 std::string colorString(const std::string& text, Color color);
 std::string parseStringSize(const std::string& text, double size);

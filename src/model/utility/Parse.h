@@ -19,7 +19,7 @@ double parseNumber(std::string_view text);
 bool parseBoolean(std::string_view text, bool standard = true);
 // Whether the text is this lower-case English word, in any case.
 bool isWord(std::string_view text, std::string_view word);
-// Where this lower-case word stands next in the text, in any case.
+// Returns where a lower-case word next stands in the text, in any case, or npos.
 size_t findWord(std::string_view text, std::string_view word, size_t from = 0);
 
 // "3,7,12". An empty piece is an entry too; an empty text has none.
@@ -35,7 +35,7 @@ Point numberPointFromString(std::string_view text);
 // "0:0,32:16" in integers; a piece without a colon holds its place without a point.
 std::vector<std::optional<Point>> stringToPoints(std::string_view text);
 
-// A text of a JSON object; empty if there is none, or no object.
+// Returns a text member of a JSON object; empty if there is no such member, or no object.
 std::string getJsonText(const std::string& json, const char* member);
 
 // The lines without white space at their ends, the empty ones dropped, a line feed after each.

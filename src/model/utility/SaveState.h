@@ -16,7 +16,7 @@ class RarityRef;
 
 class SaveState {
 public:
-    // By the numbers of types or the ids of rarities. What was never chosen is missing.
+    // The player's choices by type number or rarity id; std::nullopt where none was made.
     using Flags = std::vector<std::optional<bool>>;
     using Texts = std::vector<std::string>;
     using Integers = std::vector<int>;
@@ -28,13 +28,14 @@ public:
     SaveState();
     ~SaveState();
 
-    // Kept by the system's protected store for the server in use, or not at all. An empty one is forgotten.
+    // Passwords are kept in the system's credential store, for each server its own, or not at all. Setting an empty one
+    // deletes it.
     std::string password() const;
     void setPassword(const std::string& password);
     std::string adminPassword() const;
     void setAdminPassword(const std::string& password);
 
-    // What a list says, or what holds for whatever it leaves out.
+    // Return a choice from `list`, or the default if none was made.
     static bool getAnimationsType(AnimationType type, const Flags& list) { return entry(list, type, true); }
     static bool getDeclineFamiliarRarity(const BaseRef& rarity, const Flags& list) {
         return entry(list, rarity.id, true);
@@ -51,7 +52,7 @@ public:
     void setDialogSeen(int charID, const std::string& link);
     void clearDialogsSeen(int charID) { setDialogsSeen(charID, {}); }
 
-    // Writes once for all that `changes` sets.
+    // Runs `changes`, and writes all that it sets in one go.
     void saveTogether(const std::function<void()>& changes);
 
     bool isEmpty() const;
@@ -103,7 +104,7 @@ private:
     template <class Kind>
     void change(const std::string& key, const std::function<void(Kind& value)>& edit);
     void write() const;
-    // Brings the changes into the file. `edit` makes one more, from what is stored.
+    // Adds the unsaved changes to what the file holds, and lets `edit` change the result before it is written.
     void writeChanges(std::function<void(nlohmann::json& stored)> edit = {});
 
     static std::string keyOf(const std::string& name, int id);

@@ -23,17 +23,17 @@ public:
 
     // The requirement of a feature, by its type; null if it has none.
     static Ref<GameRequirement> getGameRequirement(int type);
-    // Whether a feature is unlocked. By default one without a requirement is.
+    // Whether a feature is unlocked; `standard` for a feature without a requirement.
     static bool gameRequirementMet(int type, bool standard = true);
 
     static Ref<ItemRewardRef> getItemReward(std::string_view link);
-    // By their links, "reward1,reward2". Those that do not exist are left out.
+    // Returns the rewards for links such as "reward1,reward2", without those that do not exist.
     static std::vector<Ref<ItemRewardRef>> getItemRewards(std::string_view links);
     static std::vector<Ref<ItemRewardRef>> getItemRewardsByType(int type);
 
-    // 0 for a length that is not offered.
+    // Returns the place of a mute's length among those offered; 0 if it is not offered.
     static int getChatMuteSecondsIndex(int seconds);
     static std::string getChatMuteReason(int index);
-    // The sizes that fit a screen.
+    // Returns the offered window sizes that fit a screen.
     static std::vector<Point> getGameResolutions(Point screen);
 };

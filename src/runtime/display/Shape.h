@@ -12,9 +12,9 @@ public:
     void fillRectangle(const Rectangle& rectangle, Color color, double alpha = 1);
     void fillPolygon(std::vector<Point> corners, Color color, double alpha = 1);
     void strokeRectangle(const Rectangle& rectangle, double thickness, Color color, double alpha = 1);
-    // The picture's corner at the point, each of its pixels `scale` units wide.
+    // Draws a picture from its corner on, each of its pixels `scale` units wide.
     void fillPicture(const Ref<Picture>& picture, Point corner, double scale = 1);
-    // The picture repeated over the rectangle, its first pixel at `origin`.
+    // Repeats a picture over the rectangle. One of the copies has its corner at `origin`.
     void tilePicture(const Ref<Picture>& picture, const Rectangle& rectangle, Point origin = {}, double scale = 1);
 
     Rectangle bounds() const override { return _bounds; }

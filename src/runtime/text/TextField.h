@@ -41,7 +41,7 @@ public:
     Type type() const { return _type; }
     void setType(Type type);
 
-    // Plain text, read back without markup, each break as a line break. Text that code sets is not limited.
+    // The text without its markup, each break as a line feed.
     const std::string& text() const { return _text; }
     void setText(const std::string& text);
     // See Markup.h. Texts that others wrote go through escapeHtml().
@@ -50,45 +50,45 @@ public:
 
     const TextFormat& format() const { return _format; }
     void setFormat(const TextFormat& format);
-    // Of the whole text, whatever its parts set for themselves.
+    // Set the size or colour of the whole text, also where its markup has set another.
     void setFontSize(double size);
     void setTextColor(Color color);
 
-    // A dark edge, drawn with the glyphs.
+    // Whether the glyphs have a dark edge.
     bool outlined() const { return _outlined; }
     void setOutlined(bool outlined) { _outlined = outlined; }
     // Whether outlining has already raised the field among its siblings.
     bool placed = false;
 
-    // Several lines break at the width of the box.
+    // A multiline field breaks its lines at the width of the box.
     bool multiline() const { return _multiline; }
     void setMultiline(bool multiline);
     AutoSize autoSize() const { return _autoSize; }
     void setAutoSize(AutoSize autoSize);
 
-    // Measured at once, whatever was just set.
+    // The size of the text as it is now, also right after a change.
     double textWidth() const;
     double textHeight() const;
     int lineCount() const;
     // The drawn glyphs' rectangle, without their edge.
     Rectangle inkBounds() const;
 
-    // How many lines the layout means the box to hold.
+    // The number of lines for which the layout has made the box.
     int designLines() const { return _designLines; }
     void setDesignLines(int lines) { _designLines = lines; }
     // The layout's font size, from which fitting starts; 0 for a field without a layout.
     double designSize() const { return _designSize; }
     void setDesignSize(double size) { _designSize = size; }
-    // Lowers the size a point at a time until the text has room: one line with some to spare, or so many lines.
+    // Lowers the font size a point at a time until the text fits the width of the box, or takes no more than `lines`.
     void shrink(int lines = 1);
     void setVerticallyCentred(bool centred) { _verticallyCentred = centred; }
 
-    // Lines are counted from 1. A new text begins at its first; appending and removing keep the number.
+    // The line at the top of the box, from 1. A new text starts at line 1; appending to it does not scroll.
     int firstVisibleLine() const;
     void setFirstVisibleLine(int line);
-    // How many fit into the box, whatever the text.
+    // The number of lines that the box has room for.
     int visibleLines() const;
-    // Up to the first line break, that included.
+    // Removes the text up to and including the first line feed.
     void removeFirstLine();
     bool selectable() const { return _selectable; }
     void setSelectable(bool selectable) { _selectable = selectable; }
@@ -101,7 +101,7 @@ public:
     void setAllowed(std::function<bool(char32_t)> allowed) { _allowed = std::move(allowed); }
     bool password() const { return _password; }
     void setPassword(bool password);
-    // In 16-bit units. The caret stands at the end.
+    // Selects a range, in 16-bit units, and puts the caret at its end.
     void setSelection(int begin, int end);
     void selectAll();
     int selectionBegin() const { return std::min(_anchor, _caret); }

@@ -10,15 +10,15 @@ std::string toUtf8(std::u32string_view text);
 std::u16string toUtf16(std::string_view text);
 std::string toUtf8(std::u16string_view text);
 int utf16Length(std::string_view text);
-// Cuts to a number of 16-bit units, never within a character.
+// Cuts the text to a number of 16-bit units, never within a character.
 std::string utf16Prefix(std::string_view text, int units);
-// Whether a unit is the second of a pair that makes one character.
+// Whether a unit is the second of the two that make one character.
 constexpr bool isSecondHalf(char16_t unit) {
     return (unit & 0xFC00) == 0xDC00;
 }
-// The character that begins at a unit.
+// Returns the character that begins at a unit.
 char32_t characterAt(std::u16string_view text, std::size_t index);
-// Whether it belongs to the character before it: accents, vowel signs, joiners.
+// Whether a character belongs to the one before it: accents, vowel signs, joiners.
 bool isMark(char32_t character);
 std::string toUpper(std::string_view text);
 std::string toLower(std::string_view text);

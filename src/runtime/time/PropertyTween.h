@@ -1,11 +1,11 @@
 // Changes properties of an object over real time.
 //
-//   PropertyTween::to(window, 0.4, {.y = 240, .alpha = 1}, {.ease = ease::backOut, .owner = this, .complete = [this] {
-//   … }});
+//   PropertyTween::to(window, 0.4, {.y = 240, .alpha = 1}, {.owner = this, .complete = [this] { … }});
 //   PropertyTween::number<&ScrollBar::scrollPosition, &ScrollBar::scrollTo>(bar, 0.4, 7);
 //
-// The values to start from are taken when the tween starts, after its delay. A newer tween takes over the properties
-// that it shares with older ones that would still run then; one that is left with nothing ends without its completion.
+// A tween owns its object while it runs, and starts from the values that the object has after the delay. A newer tween
+// takes over the properties that it shares with older ones that would still run then; one that is left with nothing
+// ends without its completion.
 #pragma once
 
 #include <functional>
@@ -44,7 +44,7 @@ public:
         add(object, seconds, {{&PROPERTY<T, GET, SET>, value}}, options);
     }
 
-    // Stops every tween of the object, without completions. A tween holds what it moves.
+    // Stops every tween of the object without running its completion.
     static void stop(Object* object);
     static bool anyRunning();
     static bool running(Object* object);

@@ -1,4 +1,4 @@
-// The one source of time: milliseconds since the start, those included that the device has slept.
+// The one source of time: milliseconds since the start, the device's sleep included.
 #pragma once
 
 #include <cstdint>

@@ -6,8 +6,8 @@
 
 #include "runtime/base/EventDispatcher.h"
 
-// Sends TIMER after each delay, and TIMER_COMPLETE after the last of `repeatCount` (0: no last).
-// It runs only as long as it is referenced.
+// Sends TIMER after each delay, and TIMER_COMPLETE after the last of `repeatCount` delays; with 0 there is no last.
+// A timer runs only as long as it is referenced.
 class Timer : public EventDispatcher {
 public:
     static constexpr EventType<Event> TIMER{"timer"};
@@ -35,7 +35,7 @@ private:
     double _due = 0;
     const int _repeatCount;
     int _currentCount = 0;
-    std::uint64_t _call = 0;  // the last one asked of Timers
+    std::uint64_t _call = 0;  // its number in Timers
 };
 
 // All timers and delayed calls of the program.

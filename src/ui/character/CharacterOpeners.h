@@ -7,7 +7,7 @@ class GameScreen;
 class Message;
 
 void showCharacterWindow();
-// Null while it is not open.
+// Returns null while the window is not open.
 GameScreen* findCharacterWindow();
 // Returns the window, for those who wait for its Event::CLOSE.
 GameScreen* showCharacterStatWindow();
@@ -18,5 +18,5 @@ void applyStats(const Message& reply);
 void showPlayer(int charID, int layer = -1, const std::string& name = {});
 // Opens the window for name and looks if the player must go through it. Returns whether it did.
 bool checkCharacter();
-// Lets the player go on without it until the next room, after the server has refused the choice.
+// Stops checkCharacter() from asking again before the next room, after the server has refused the player's choice.
 void postponeCharacterCheck();

@@ -55,19 +55,17 @@ public:
         return showDialog(transition, {.layer = GameContainer::LAYER_TRANSITION});
     }
 
-    // What all windows make way for. Each leaves more than the one before.
+    // Why all windows are closed. RESTART and ROOM_MODE remove them at once; for the others they slide out.
     enum class Clear {
-        // Everything goes at once.
         RESTART,
         ROOM_MODE,
-        // The windows slide out.
         LOGOUT,
-        // The chat stays.
+        // Keeps the chat.
         SCENE,
-        // The loading window and the transitions stay, too.
+        // Keeps the chat, the transitions and the loading window.
         WINDOW,
     };
-    // Sends no CHANGE and does not restore hidden parents.
+    // Closes all windows without sending CHANGE or restoring hidden parents.
     static void clearDialogs(Clear clear);
 
     // Returns the lowest open window of a class, or null.
@@ -78,7 +76,7 @@ public:
                 return found;
         return nullptr;
     }
-    // From the bottom to the top.
+    // Returns the open dialogs, from the bottom to the top.
     static std::vector<Ref<GameScreen>> dialogs();
     // Returns the dialog in front, which takes the keys: of those that do not float, the last one on the highest layer.
     static GameScreen* getLastDialog();
@@ -90,13 +88,13 @@ public:
     static int getDialogLayer(const DisplayObject* object);
     static int getDialogLayerCount(int layer);
 
-    // The cover of all that wait, on top again. To wait, use Loading.h.
+    // Shows the loading window above everything, or raises it. Loading.h calls this; use that to wait.
     static LoadingWindow& showLoading(const LoadingOptions& options);
-    // Ends every wait.
+    // Removes the loading window, whoever still waits.
     static void hideLoading();
     static bool isLoading() { return bool(DISPATCHER()._loading); }
 
-    // Shows these of the floating tiles, and hides the rest. Windows that ask for currencies get them in any case.
+    // Shows the given tiles and hides the others. Windows that ask for currencies get them in any case.
     static void showUI(const SceneTiles& tiles);
     // Takes all tiles down, with the chat.
     static void hideUI();

@@ -15,7 +15,7 @@ class Object;
 // of one, the dialog opens on that window's layer and closes with the owner.
 DialogWindow* confirm(Object* owner, const std::string& text, std::function<void()> onYes,
                       std::function<void()> onNo = {});
-// The same under another title.
+// Asks yes or no under the given title.
 DialogWindow* confirm(Object* owner, const std::string& title, const std::string& text, std::function<void()> onYes,
                       std::function<void()> onNo = {});
 // Asks, above all windows, whether to change to another server instance for `purpose`.

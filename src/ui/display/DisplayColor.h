@@ -12,7 +12,7 @@ void adjustColor(DisplayObject* object, double mult = 1, Color color = 0);
 void adjustBrightness(DisplayObject* object, double mult = 1);
 void greyscale(DisplayObject* object, bool flag = true);
 ColorMatrix getGreyscaleColorMatrix();
-// Multiplies by the colour.
+// Returns a filter that multiplies each pixel by the colour.
 ColorMatrix getColorMatrixFilter(Color color, double multiplier = 1);
 
 // Each channel is truncated, not rounded.
@@ -26,7 +26,7 @@ void enableObject(DisplayObject* object, bool colorize = true, bool changeMouse 
 inline void setObjectEnabled(DisplayObject* object, bool enabled) {
     enabled ? enableObject(object) : disableObject(object);
 }
-// Sets the look of a tab. The selected one keeps its own colours and takes no presses.
+// Draws a tab as the selected one, which takes no presses, or with `enabled` false as one that can be selected.
 void setTab(DisplayObject* tab, bool enabled = true);
 
 }  // namespace Util

@@ -20,7 +20,7 @@ struct Slide {
     double alpha = 1, scale = 1;
     Ease ease = ease::quintOut;
     double speed = 1;
-    // Owned by `owner`, or by the object if that is null.
+    // Runs at the end, unless `owner` has gone, or the object if `owner` is null.
     std::function<void()> complete = {};
     Object* owner = nullptr;
     double alphaStart = 0;

@@ -1,5 +1,5 @@
 // The screen that everything is drawn on: the stage with its layered container, the clock of its frames, and its size.
-// The application's root object is the only one.
+// There is only one: the application's root object, which derives from it.
 #pragma once
 
 #include "runtime/display/Sprite.h"

@@ -1,4 +1,4 @@
-// The base of nearly every window.
+// The base of nearly every window: a GameWindow whose layout has no animation.
 #pragma once
 
 #include "ui/game/GameSpriteContainer.h"

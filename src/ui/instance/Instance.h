@@ -38,7 +38,7 @@ public:
     const Ref<InstanceExtension> extension;
     // The control of the player's walking.
     const Ref<InstanceMovement> movement;
-    // What its things do, and what it offers unasked.
+    // What the room's objects do when the player comes up to them.
     const Ref<InstanceActions> actions;
     const Ref<ArrivalPopups> popups;
 
@@ -47,10 +47,10 @@ public:
     void setData(const Ref<GuildHallData>& data);
     // The decoration that the guild has chosen for a slot of its hall; null for any other row.
     Ref<GuildHallCosmeticRef> getCosmeticRef(const InstanceObjectRef& slot) const;
-    // Brings in what belongs to the furnishing, and takes away what does not.
+    // Adds the objects that belong to the furnishing and removes the others.
     void updateData();
 
-    // The room's share of setRoomMode(): its input, and the mode's own controls.
+    // Switches the room's input and controls to a mode. Only setRoomMode() calls it.
     RoomMode mode() const { return _mode; }
     void setMode(RoomMode mode);
     GameScreen* modeInterface() const { return _modeInterface.get(); }
@@ -60,11 +60,11 @@ public:
     // Adds a player who is not there yet. An invalid record is logged and skipped.
     void addPlayer(const Message& record);
     void removePlayer(int charID);
-    // Null for one who is not there.
+    // Returns null for a player who is not in the room.
     InstancePlayer* getPlayer(int charID) const;
 
     void createObjectRef(const Ref<InstanceObjectRef>& objectRef);
-    // By the link in its row, in any case of letters.
+    // Finds an object by the link in its row, in any case.
     InstanceObject* getObjectByLink(std::string_view link) const;
     std::vector<InstanceObject*> getObjectsByRefType(int type) const;
 
@@ -73,7 +73,7 @@ public:
     // Downloads all art again, for artists.
     void reloadAssets();
 
-    // Whether things and people take presses. The ground does in any case.
+    // Sets whether objects and players take presses. The ground always does.
     void setMouse(bool enabled);
 
     void clear() override;

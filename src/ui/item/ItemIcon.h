@@ -37,23 +37,23 @@ public:
     explicit ItemIcon(const Ref<ItemRef>& item = {}, int qty = 1, const ItemIconOptions& options = {});
     ~ItemIcon() override;
 
-    // Searches for the tutorial; null if no tile fits. The first two skip tiles with a quantity of 0 or less.
+    // Find the tile that the tutorial points at, or null. The first two skip tiles with a quantity of 0 or less.
     static ItemIcon* getEquipmentTile(bool upgrade, const Tiles& tiles);
     static ItemIcon* getAbilityChangeTile(const Tiles& tiles);
     static ItemIcon* getItemTypeTile(const Tiles& tiles, int itemType, int subtype = -1);
 
-    // Null leaves an empty slot.
+    // A null item shows an empty slot.
     void setItem(const Ref<ItemRef>& item);
     // Shows any centred picture in place of the item's.
     void setAsset(const Ref<Asset>& asset);
     Asset* asset() const { return _asset.get(); }
     const Ref<Object>& data() const { return tooltipSubject().data; }
-    // Of a piece of equipment, an enchant or a mount; zero for all else.
+    // The stats of a piece of equipment, an enchant or a mount; zero for other items.
     CharacterStats stats() const;
 
     int qty() const { return _qty; }
-    // `show` also writes 0 and 1. With `forceStats` the tooltip of a quantity of 0 describes one item. A call with the
-    // present quantity does nothing.
+    // Quantities of 0 and 1 are written only with `show`. With `forceStats`, the tooltip of a quantity of 0 describes
+    // one item. Setting the present quantity does nothing.
     void setQty(int qty, bool show = false, bool forceStats = false);
     void setQtyText(const std::string& html);
 
@@ -122,7 +122,7 @@ private:
     TextField& qtyTxt = part<TextField>("qtyTxt");
 };
 
-// The same tile at 96 by 96, with the item's thumbnail.
+// An item tile of 96 by 96, which shows the item's thumbnail.
 class ItemThumbnail : public ItemIcon {
 public:
     explicit ItemThumbnail(const Ref<ItemRef>& item, int qty = 1, const ItemIconOptions& options = {})

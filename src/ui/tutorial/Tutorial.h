@@ -22,7 +22,7 @@ struct TutorialOptions {
     std::optional<Point> point = {};
     // How far the arrow stands from the middle of its side.
     double offset = 0;
-    // A ripple beyond the arrow's tip; a "Got it" button; whether the object pulses.
+    // Whether the arrow's tip has a ripple, whether the bubble has a "Got it" button, and whether the object pulses.
     bool indicator = false, button = false, glow = true;
     double width = 250;
     // Moves the bubble while the arrow's tip stays.

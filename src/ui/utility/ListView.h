@@ -23,7 +23,7 @@ struct ListOptions {
     bool centered = false;
     // Whether the rows follow each other from left to right.
     bool horizontal = false;
-    // What the list says once it has been given no rows.
+    // The text that the list shows when it is given no rows.
     std::string empty = {};
 };
 
@@ -44,7 +44,7 @@ public:
         setCount(int(kept->size()), [kept, makeTile](int index) { return makeTile((*kept)[index]); });
     }
     void setCount(int count, MakeTile makeTile);
-    // The same with tiles that exist already.
+    // Shows tiles that exist already, in place of the present ones.
     template <class Tile>
     void setTiles(const std::vector<Ref<Tile>>& tiles) {
         lay({tiles.begin(), tiles.end()});
@@ -59,7 +59,7 @@ public:
     int count() const { return int(_cells.size()); }
     // Makes the tile if it has not been seen yet.
     GameSpriteContainer& tileAt(int index);
-    // The tiles of a class that have been made so far.
+    // Returns the tiles of a class that have been made so far.
     template <class Tile>
     std::vector<Tile*> madeTiles() const {
         std::vector<Tile*> tiles;
