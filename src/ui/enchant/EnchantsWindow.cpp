@@ -36,6 +36,6 @@ void EnchantsWindow::onBrowse() {
 void EnchantsWindow::onIdentify() {
     if (std::ssize(me().enchants->enchants()) >= VariableBook::enchantMax())
         return showErrorCode(ErrorCode::MAX_ENCHANTS);
-    showItems(me().inventory->getItemsByType(ItemRef::ITEM_TYPE_ENCHANT),
-              {.compare = false, .added = true, .name = lang::UI_IDENTIFY(), .large = true});
+    showUsableItems(me().inventory->getItemsByType(ItemRef::ITEM_TYPE_ENCHANT),
+                    {.name = lang::UI_IDENTIFY(), .large = true});
 }

@@ -32,7 +32,7 @@ ItemDatas entryConsumables(int eventType) {
 }  // namespace
 
 void showEntryConsumables(int eventType) {
-    showItems(entryConsumables(eventType), {.compare = false, .added = true});
+    showUsableItems(entryConsumables(eventType));
 }
 
 EventWindow::EventWindow(const EventDescription& description, const WindowOptions& options)

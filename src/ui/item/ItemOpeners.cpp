@@ -18,6 +18,12 @@ ItemListWindow* showItem(const ItemData& item, const ItemListOptions& options) {
     return showItems({item}, options);
 }
 
+ItemListWindow* showUsableItems(const ItemDatas& items, ItemListOptions options) {
+    options.compare = false;
+    options.added = true;
+    return showItems(items, options);
+}
+
 ItemListWindow* receiveItems(const Message& reply, const ReceiveOptions& options) {
     const ItemDatas items = ItemData::listFromMessage(reply);
     if (options.report)

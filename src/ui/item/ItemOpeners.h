@@ -14,7 +14,7 @@ class ItemListWindow;
 struct ItemListOptions {
     // Marks the tiles against what the player wears.
     bool compare = true;
-    // The player has just received the items: each tile offers its item's own action.
+    // Whether each tile offers its item's own action, as for items that the player has just received.
     bool added = false;
     // The title, as HTML; "Items" if empty.
     std::string name = {};
@@ -30,6 +30,8 @@ struct ItemListOptions {
 // These only show; the character does not change.
 ItemListWindow* showItems(const ItemDatas& items, const ItemListOptions& options = {});
 ItemListWindow* showItem(const ItemData& item, const ItemListOptions& options = {});
+// Shows items of the inventory for the player to use, identify or summon.
+ItemListWindow* showUsableItems(const ItemDatas& items, ItemListOptions options = {});
 
 struct ReceiveOptions {
     // The list's title; "Items" if empty.

@@ -87,12 +87,9 @@ void MountSelectWindow::onTrade() {
 void MountSelectWindow::onSummon() {
     if (std::ssize(me().mounts->mounts()) >= VariableBook::mountMax())
         return showErrorCode(ErrorCode::MAX_MOUNTS);
-    showItems(me().inventory->getItemsByType(ItemRef::ITEM_TYPE_MOUNT),
-              {.compare = false,
-               .added = true,
-               .name = lang::UI_SUMMON(),
-               .large = true,
-               .helpText = Util::parseMultiLine(lang::MOUNT_HELP_DESC())});
+    showUsableItems(
+        me().inventory->getItemsByType(ItemRef::ITEM_TYPE_MOUNT),
+        {.name = lang::UI_SUMMON(), .large = true, .helpText = Util::parseMultiLine(lang::MOUNT_HELP_DESC())});
 }
 
 void MountSelectWindow::onCosmetic() {

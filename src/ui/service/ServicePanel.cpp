@@ -29,7 +29,7 @@ ServicePanel::ServicePanel(const std::vector<Ref<ServiceRef>>& services, const R
         Util::glow(&list.tileAt(index));
     if (_currencyID < 0)
         return;
-    onPress("consumablesBtn", [this] { showItems(consumables(), {.compare = false, .added = true}); });
+    onPress("consumablesBtn", [this] { showUsableItems(consumables()); });
     me().on(CharacterEvent::INVENTORY_CHANGE, this, [this] { update(); });
     update();
 }

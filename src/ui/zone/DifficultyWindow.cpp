@@ -10,9 +10,8 @@ DifficultyWindow::DifficultyWindow(const std::string& layout, const std::string&
       _currencyID(currencyID) {
     showText("nameTxt", title);
     listenForClose();
-    onPress("consumablesBtn", [currencyID] {
-        showItems(me().inventory->getConsumablesByCurrencyID(currencyID), {.compare = false, .added = true});
-    });
+    onPress("consumablesBtn",
+            [currencyID] { showUsableItems(me().inventory->getConsumablesByCurrencyID(currencyID)); });
     me().addEventListener(CharacterEvent::INVENTORY_CHANGE, this, &DifficultyWindow::update);
     update();
 }
