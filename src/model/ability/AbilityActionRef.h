@@ -30,7 +30,7 @@ struct AbilityActionRef {
 
     // The minimum and maximum amounts.
     Point getValueRange(int power, double mult) const;
-    // The same for texts: whole numbers without a sign, the smaller one first.
+    // The range as texts show it: whole numbers without a sign, the smaller one first.
     Point getTotalValueRange(int power, double mult) const;
     // Fetches the art of its projectile and effects ahead of their first use.
     void loadAssets() const;

@@ -28,7 +28,7 @@ public:
 
     // Whether an action plays or waits to be played; true before start(), too.
     bool busy() const { return !_started || _playing; }
-    // Without the playing one.
+    // The records that wait behind the one that plays.
     const std::deque<Message>& records() const { return _records; }
 
 private:

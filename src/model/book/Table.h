@@ -87,7 +87,7 @@ public:
         }
         return id >= 0 && id < size() ? rowAt(id) : nullptr;
     }
-    // Of several rows with the link, the one at the lowest place.
+    // Returns the first row with this link, in any case.
     Ref<Row> lookup(std::string_view link) const {
         const auto [first, last] = _links.equal_range(toLower(link));
         return first == last ? nullptr : rowAt(std::min_element(first, last)->second);

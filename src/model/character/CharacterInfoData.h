@@ -18,7 +18,7 @@ struct CharacterInfoData {
     std::string name;
     // By how many pixels the names leave room for longer values.
     int offset = 0;
-    // Of the two columns; 0 for the usual ones.
+    // The colours of the two columns; 0 for the usual ones.
     Color colorName = 0, colorValue = 0;
     std::vector<CharacterInfoValue> info = {};
 

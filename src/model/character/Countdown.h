@@ -7,7 +7,7 @@
 // Sends Event::CHANGE each second, and Event::COMPLETE when its seconds are over: less than one before the moment.
 class Countdown : public EventDispatcher {
 public:
-    // As of now.
+    // The milliseconds since the moment; negative while it lies ahead.
     double milliseconds() const;
     // Sets the moment and stops the countdown.
     void setMilliseconds(double milliseconds);

@@ -14,7 +14,7 @@ public:
     virtual int level() const = 0;
     // How many the player has, currencies included.
     virtual int getItemQty(const ItemRef& item) const = 0;
-    // Of all items of a type together.
+    // Returns how many items of a type the player has, all together.
     virtual int getItemTypeQty(int itemType) const = 0;
     // Whether the player has ever owned the item, even at quantity 0.
     virtual bool hasOwnedItem(const ItemRef& item) const = 0;

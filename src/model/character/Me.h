@@ -23,7 +23,7 @@ public:
 };
 
 // Returns the one T of this login. It is made at the first call, from the login record if its constructor takes one.
-// Those that must listen from the start have a row in hub/LoginParts.cpp.
+// A part that must listen from the start has a line in hub/LoginParts.cpp.
 template <class T>
 T& mine() {
     LoginPart& findLoginPart(const std::type_info& type, Ref<LoginPart> (*create)(const Message& record));

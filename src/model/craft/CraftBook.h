@@ -17,7 +17,7 @@ public:
     // The price for the item's type and rarity, or else for its rarity.
     static Ref<CraftRerollRef> getItemRerollRef(const ItemRef& item);
 
-    // Those that the player is shown.
+    // Return the recipes that the player is shown.
     static std::vector<Ref<CraftTradeRef>> getTradeRefs();
     static std::vector<Ref<CraftTradeRef>> getTradeRefsByType(int type);
     static std::vector<Ref<CraftTradeRef>> getItemTradeRefs(const ItemRef& item);

@@ -20,7 +20,7 @@ public:
 
     // Messages name the member by its index, whatever its place in the party.
     const int index;
-    // Of a character or of a familiar.
+    // The id and type of a character or a familiar.
     const int id, type;
 
     // Takes health, shield, meter and potions.
@@ -40,7 +40,7 @@ public:
     // Null for a familiar.
     const Ref<CharacterData>& characterData() const { return _characterData; }
 
-    // As HTML.
+    // The name as HTML.
     std::string name() const;
     // The figure and the face; null for a member that has none.
     Ref<Asset> getAsset(double scale) const;

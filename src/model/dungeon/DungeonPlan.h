@@ -51,7 +51,7 @@ public:
 
     // Sideways both rooms need an exit towards the other. Diagonally all four around the corner must form a ring.
     bool connects(const DungeonRoomData& room, DungeonStep step) const;
-    // Those at the sides first, then those at the corners.
+    // Returns the rooms at its sides, then those at its corners.
     std::vector<const DungeonRoomData*> connectedRooms(const DungeonRoomData& room) const;
     // For each room that can be reached, the number of rooms on the shortest way there, with both ends.
     std::map<const DungeonRoomData*, int> routeLengths(const DungeonRoomData& start) const;

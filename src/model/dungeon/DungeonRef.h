@@ -32,7 +32,7 @@ public:
     const std::string link;
     // Each is null when its link names no track.
     const Ref<MusicRef> music, battleMusic, bossMusic;
-    // Of the background and the fog.
+    // The colour of the background and the fog.
     const Color colorUint;
     // Whether the animations of the rooms begin at any frame, and whether they stop in rooms that are out of sight.
     const bool playRandom, pauseChildren;

@@ -16,7 +16,7 @@ struct EquipmentAssetRef {
     std::vector<std::string> genders;
     std::string bodyPart;
     Point offset;
-    // Those of a lower order are put on first.
+    // Pieces of a lower order are put on first.
     int order;
     // Whether it is drawn beneath the body part itself.
     bool underSkin;

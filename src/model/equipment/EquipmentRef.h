@@ -54,9 +54,9 @@ public:
     int subtype() const override { return equipmentType(); }
     const std::vector<Ref<EquipmentSubtypeRef>>& subtypes() const { return build().subtypes; }
 
-    // Its own, or else those of its source.
+    // Its own bonuses, or else those of its source.
     const GameModifiers& modifiers() const;
-    // Null for a piece that belongs to none.
+    // The set that the piece belongs to, or null.
     Ref<EquipmentSetRef> equipmentSet() const;
 
     // The art of its first piece; null when it has none.

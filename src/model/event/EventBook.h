@@ -19,7 +19,7 @@ public:
     static Ref<EventRef> getCurrentEventRef(const EventRefs& events);
     static Ref<EventRef> getNextEventRef(const EventRefs& events);
     static Ref<EventRef> getPreviousEventRef(const EventRefs& events);
-    // Those that have started, the latest first.
+    // Returns the events that have started, the latest first.
     static EventRefs getSortedEvents(const EventRefs& events);
 };
 

@@ -26,7 +26,7 @@ public:
     // the number of copies.
     CharacterStats getStats(int total, int adjust = 0) const;
 
-    // Its own, or else those of the enemy that it once was.
+    // Its own bonuses and abilities, or else those of the enemy that it once was.
     const GameModifiers& modifiers() const;
     const Abilities& abilities() const;
     // False while it comes from a fusion whose recipe the player has never had.

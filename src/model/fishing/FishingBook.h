@@ -40,11 +40,11 @@ class FishingItemRef : public Object {
 public:
     FishingItemRef(int id, const XMLReader& row);
 
-    // Of one move of the fish: moves per second, pixels, and the curve.
+    // Draw one move of the fish: its speed in moves per second, its length in pixels, and its curve.
     double getRandomSpeed() const;
     double getRandomDistance() const;
     Ease getEase() const;
-    // Of the catch bar, with the bonuses of the gear.
+    // Returns the width of the catch bar, with the bonuses of the gear.
     double getWidth(const GameModifiers& modifiers) const;
 
     const int id;

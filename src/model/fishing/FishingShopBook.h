@@ -13,7 +13,7 @@ struct FishingShopItemRef {
 
 struct FishingShopTabRef {
     std::string name;
-    // Without the rows whose item does not exist.
+    // The items on offer. Rows whose item does not exist are left out.
     std::vector<FishingShopItemRef> items;
 };
 

@@ -18,7 +18,7 @@ struct InstanceFishingData : Object {
     explicit InstanceFishingData(const Message& record);
     ~InstanceFishingData() override;
 
-    // Those of the rod, the bobber and the bait.
+    // The bonuses of the rod, the bobber and the bait.
     GameModifiers getModifiers() const;
     // The longest cast that this gear allows.
     int getDistanceMax() const;

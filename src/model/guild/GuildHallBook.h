@@ -26,7 +26,7 @@ public:
 
     // The link of its kind.
     const std::string type;
-    // Of the clip that shows all decorations of the kind.
+    // The frame that shows it in the clip of all decorations of its kind.
     const int frame;
     // Whether the guild's inventory lists it.
     const bool display;

@@ -18,7 +18,7 @@ struct LeaderboardData {
     // The name after the guild's initials, as HTML.
     std::string parsedName() const;
 
-    // Of the character or the guild.
+    // The id of the character or the guild.
     int id;
     int type;
     std::string name, guildInitials;

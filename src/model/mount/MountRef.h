@@ -30,7 +30,7 @@ public:
 
     // The bonuses that the server may roll for it.
     std::vector<Ref<RarityModifierRef>> modifiers() const;
-    // Those of its rarity, then its own.
+    // The bonuses of its rarity, then its own.
     GameModifiers getGameModifiers() const;
 
     // The mount by itself: idle and without a rider.

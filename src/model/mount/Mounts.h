@@ -19,7 +19,7 @@ public:
     void setCosmetic(const Ref<MountRef>& look);
     // The kind that others see the character ride; null on foot.
     Ref<MountRef> getDisplayMount() const;
-    // Those of the mount that is ridden.
+    // The bonuses of the mount that is ridden.
     GameModifiers getGameModifiers() const;
 
     // Ignores a mount that is in the list already.

@@ -43,7 +43,7 @@ public:
     static void init(const XMLReader& document);
 
     static const std::string& VERSION() { return _version; }
-    // As HTML, one line feed after each line.
+    // The notes as HTML, one line feed after each line.
     static std::string NOTES();
 
     // The version that has opened by itself in this run of the game. It outlasts logins and is never stored.

@@ -44,7 +44,7 @@ struct Notice {
 
     // Whether the player's settings let it through.
     bool allowed() const;
-    // As HTML; std::nullopt if the data cannot be read.
+    // The notice as HTML; std::nullopt if its data cannot be read.
     std::optional<std::string> text() const;
     // How long `text` shows unless the notice waits for an answer.
     double seconds(const std::string& text) const;

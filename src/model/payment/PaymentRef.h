@@ -27,7 +27,7 @@ public:
     // What it brings besides; empty if there is none.
     const std::optional<ItemData> itemData;
 
-    // As the catalogue states it. A store may ask another price.
+    // The price in the catalogue. A store may ask another.
     std::string cost() const;
 
 protected:

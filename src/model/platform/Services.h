@@ -40,7 +40,7 @@ struct Services {
     bool offerwallShown = false;
 };
 
-// Those of the platform that AppInfo names.
+// The services of the platform that AppInfo names.
 Services& services();
 // Chooses the kits anew for that platform, and starts none of them.
 void resetServices();

@@ -17,7 +17,7 @@ public:
     PromoRef(int id, const XMLReader& promo);
 
     const int id;
-    // Of the main picture; empty for a promotion without one.
+    // The address of the main picture; empty for a promotion without one.
     const std::string url;
     const std::vector<PromoObjectRef> objects;
     const std::vector<GameTextRef> texts;

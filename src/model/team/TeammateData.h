@@ -28,7 +28,7 @@ struct TeammateData {
     // Whether one of the two exists. Views leave out teammates that do not resolve.
     bool resolves() const;
 
-    // As HTML.
+    // The name as HTML.
     std::string name() const;
     CharacterStats stats() const;
     // With the stat balance and the familiar multiplier of the rules.
@@ -36,7 +36,7 @@ struct TeammateData {
     // The whole figure; null if the teammate does not resolve or has no art.
     Ref<Asset> getAsset(double scale) const;
 
-    // Of a character or of a familiar. A familiar can be in a team several times.
+    // The id and type of a character or a familiar. A familiar can be in a team several times.
     int id, type;
 
     bool operator==(const TeammateData&) const = default;
@@ -45,5 +45,5 @@ using Teammates = std::vector<TeammateData>;
 
 // The strongest candidates that the rules allow, always with the logged-in player among them.
 Teammates getAutoAssignedTeam(const TeamRules& rules);
-// Those of a saved team that may still come along, in their order and no more than the rules have slots.
+// Returns the members of a saved team who may still come along, in their order and no more than the rules have slots.
 Teammates getAllowedTeammates(const Teammates& saved, const TeamRules& rules);

@@ -14,7 +14,7 @@ void sortByFixedKeys(std::vector<Row>& rows, Compare compare, KeyOf keyOf) {
     std::ranges::transform(keyed, rows.begin(), &Keyed::second);
 }
 
-// Those who are online first, then the most recently seen.
+// Puts the players who are online first, then the most recently seen.
 template <class Contact>
 std::vector<Ref<Contact>> sortByLogin(std::vector<Ref<Contact>> contacts) {
     sortByFixedKeys(contacts, std::less(), [](const Ref<Contact>& contact) {

@@ -83,7 +83,7 @@ public:
     // One T made from each of them.
     template <class T>
     std::vector<T> list(std::string_view path) const;
-    // The same for rows that stand in groups or alone: "tiers/tier" gives those within groups, then the others.
+    // Makes one T from each row, in groups or alone: "tiers/tier" gives the rows within groups, then the others.
     template <class T>
     std::vector<T> groupedList(std::string_view path) const;
 

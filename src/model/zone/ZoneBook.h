@@ -20,7 +20,7 @@ public:
 
     // Whether the map begins with it.
     const bool starter;
-    // Those that must be completed first.
+    // The zones that must be completed first.
     const std::vector<int> requiredZones;
     const std::vector<ZoneNotification> notifications;
 

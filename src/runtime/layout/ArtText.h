@@ -51,7 +51,7 @@ struct ArtText {
     Pixels pixels(int frame, const Palette& palette) const;
 
     std::string source;
-    // Of one frame.
+    // The size of one frame.
     int width = 0, height = 0;
     // How many logical pixels an art pixel takes.
     int scale = 2;

@@ -24,7 +24,7 @@ public:
         int draws = 0;
         int quads = 0;
     };
-    // Of the last drawn picture.
+    // The counts of the last picture drawn.
     Counts counts() const;
 
 private:

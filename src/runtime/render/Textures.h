@@ -46,7 +46,7 @@ public:
 
     explicit operator bool() const { return _texture && !_texture->lost(); }
     Texture& texture() const { return *_texture; }
-    // Of the picture's first pixel.
+    // The place of the picture's first pixel.
     int x() const { return _place.x + 1; }
     int y() const { return _place.y + 1; }
     // The part of the picture that is not transparent, as far as is known.
@@ -72,7 +72,7 @@ struct Picture::Storage {
     Pixels pixels;
     // What it adds to pictureMemory().
     std::size_t counted = 0;
-    // Of a glyph page, instead of pixels.
+    // What a glyph page has in place of pixels.
     std::vector<std::uint8_t> opacity;
     TextureArea area;
 

@@ -8,9 +8,10 @@
 
 // Replaces a file atomically: after a kill at any moment it holds the old content or the new one.
 bool writeFileSafely(const std::filesystem::path& path, const std::string& content);
-// The same for a change: nobody else replaces the file between the call of `content` and the writing of its result.
+// Replaces a file by what `content` returns. No other program replaces it in between, so `content` may read the file and
+// change what it holds.
 bool changeFileSafely(const std::filesystem::path& path, const std::function<std::string()>& content);
-// Empty if the file cannot be read whole.
+// Returns std::nullopt if the file cannot be read whole.
 std::optional<std::string> readFile(const std::filesystem::path& path);
 
 // Where this device keeps the program's own files. Tests choose a folder of their own.

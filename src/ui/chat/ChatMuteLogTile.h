@@ -6,7 +6,7 @@
 
 class ChatMuteLogTile : public ClickTile {
 public:
-    // Of the shortest and the longest duration.
+    // The colours of the shortest and the longest duration.
     static constexpr Color COLOR_MIN = 0x00FF00, COLOR_MAX = 0xFF0000;
 
     explicit ChatMuteLogTile(const ChatMuteLogData& mute);

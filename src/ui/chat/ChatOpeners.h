@@ -12,7 +12,8 @@ void showChatWindow();
 bool isChatWindowOpen();
 // Finds or begins the private conversation with a player, and opens its window if the chat is unlocked.
 Conversation& showConversation(int charID, const std::string& name);
-// The same for a message that arrives. As anybody can send one, the window keeps aside and leaves the keyboard alone.
+// Opens the conversation for a message that arrives. Anybody can send one, so the window stays at the side and does not
+// take the keyboard.
 Conversation& hearConversation(int charID, const std::string& name = {});
 // Tells why a private message was refused: in the conversation that was written to last, or else in a dialog.
 void showPrivateRefusal(const Message& refusal);

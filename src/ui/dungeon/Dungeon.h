@@ -35,7 +35,7 @@ public:
 
     const Ref<DungeonRef> dungeonRef;
     const int type;
-    // Of a zone run; null for the other types, and for an entry that the tables lack.
+    // The entry of a zone run; null for the other types, and for an entry that the tables lack.
     const Ref<ZoneNodeDifficultyRef> zoneEntry;
     const DungeonPlan plan;
     const Ref<DungeonExtension> extension;

@@ -4,7 +4,7 @@
 #include "model/dungeon/DungeonPlan.h"
 
 struct DungeonSizes {
-    // Of the rooms' art, and of objects and parties.
+    // The scale of the rooms' art, and that of objects and parties.
     static constexpr double NODE_SCALE = 2, OBJECT_SCALE = 2;
     // The side of a room and of a tile.
     static constexpr int NODE_SIZE = 280, TILE_SIZE = NODE_SIZE / DungeonPlan::TILE_DENSITY;

@@ -14,7 +14,7 @@ public:
 
     // Reads the schedule and starts to count.
     void update();
-    // As of the last update(); null while none runs.
+    // The event that ran at the last update(), or null.
     const Ref<EventRef>& running() const { return _running; }
 
 private:

@@ -25,7 +25,7 @@ private:
     void created() override;
     void act() override;
     void onFrame(const GameEvent& event);
-    // Of the fish from the bar's middle.
+    // The distance of the fish from the bar's middle.
     int offset() const;
     void stop();
     void doCatchSend(int chanceID);

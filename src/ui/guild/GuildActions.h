@@ -14,5 +14,5 @@ void doGuildApply(int guildID);
 // Makes the membership in `record` the character's, or ends it if the record names no guild. Returns whether there is
 // one now.
 bool setGuildMembership(const Message& record);
-// The same where others may have been members before, and be online.
+// Calls setGuildMembership() for a guild that may have other members, and asks which of them are online.
 void enterExistingGuild(const Message& record);

@@ -15,7 +15,7 @@ public:
 
     // Walks up to an object and uses it.
     void moveToObject(InstanceObject& object);
-    // The same with an object of a type, the nearest one or any. False when there is none.
+    // Walks up to an object of a type, the nearest one or any, and uses it. Returns false if there is none to walk to.
     enum Choice { ANY, CLOSEST };
     bool moveToObjectRefType(int type, Choice choice);
 

@@ -15,7 +15,7 @@ class DialogWindow;
 struct Purchase {
     Ref<ItemRef> itemRef;
     int currencyID;
-    // Of the whole quantity.
+    // The price of the whole quantity.
     int currencyCost;
     int qty = 1;
     // An ECONOMY_CONTEXT for the analytics; empty for the current one.

@@ -25,7 +25,7 @@ public:
     // The last stack is shown first.
     explicit ItemSearchWindow(const ItemDatas& items, const ItemSearchOptions& options = {});
 
-    // Those that are marked, whether the filter shows them or not.
+    // Returns the marked items, whether the filter shows them or not.
     std::vector<Ref<ItemRef>> getSelectedItems() const;
     const Ref<ItemRef>& selectedItem() const { return _selectedItem; }
     // Whether anything has been picked.

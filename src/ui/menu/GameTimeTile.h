@@ -19,7 +19,7 @@ protected:
     void created() override;
     virtual void onClick() = 0;
 
-    // Both in milliseconds.
+    // Sets the time left and the whole time, in milliseconds.
     void setTime(double current, double total);
     // The asset must be centred; null shows no picture.
     void setAsset(const Ref<Asset>& asset);

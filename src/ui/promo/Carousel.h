@@ -36,9 +36,9 @@ public:
 
     // The page that fills most of the view, from 0.
     int page() const;
-    // Without a turn. A number out of range gives the first or the last page.
+    // Shows a page without turning. A number out of range gives the first or the last page.
     void jumpTo(int page);
-    // Both wrap around.
+    // Turn to the next or the previous page, around the ends.
     void scrollForward();
     void scrollBack();
     // Updates every page.

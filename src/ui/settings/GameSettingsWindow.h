@@ -16,7 +16,7 @@ public:
 private:
     void showAccountButton();
     void showAdminParts();
-    // Those whose tabs have been shown.
+    // The panels whose tabs have been shown.
     std::vector<GameSettingsPanel*> panels() const;
     // The only way out that saves the options that the server keeps.
     void close();

@@ -7,9 +7,9 @@ class Dropdown;
 
 // What a ware costs at the moment.
 struct WarePrice {
-    // 0 for money.
+    // The currency; 0 for money.
     int currencyID = 0;
-    // As HTML; green in a sale.
+    // The price as HTML; green in a sale.
     std::string text = {};
     // The share of the list price that a sale leaves.
     double mult = 1;

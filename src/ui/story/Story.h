@@ -12,5 +12,5 @@ class DialogPopup;
 // `then` runs when the popup begins to close, while it is still in the dialog stack, and ends with `owner`. For a null
 // or empty dialog nothing is shown, `then` runs at once and null is returned.
 DialogPopup* showStory(const Ref<DialogRef>& dialog, Object* owner = nullptr, std::function<void()> then = {});
-// The same, but a dialog that the character has seen counts as none.
+// Shows a story as above, unless the character has seen it: then `then` runs at once and null is returned.
 DialogPopup* showStoryOnce(const Ref<DialogRef>& dialog, Object* owner = nullptr, std::function<void()> then = {});

@@ -11,7 +11,7 @@ public:
     ~TeamObject() override;
 
     const TeammateData data;
-    // As they count under the rules.
+    // The stats as they count under the rules.
     const CharacterStats stats;
 
     // Writes the stats. The ranges must include this teammate.

@@ -12,7 +12,8 @@ class TeamWindow;
 // stored in the character's Teams, and ends with `parent`. The window stays open. `type` is a TeamData::Type.
 TeamWindow* showTeamWindow(GameScreen& parent, int type, const TeamRules& rules,
                            std::function<void(const Teammates&)> chosen);
-// The same, but under rules with a single slot the player goes alone: `chosen` runs at once, and null is returned.
+// Lets the player choose a team as above. Under rules with a single slot the player goes alone: `chosen` runs at once,
+// and null is returned.
 TeamWindow* chooseTeam(GameScreen& parent, int type, const TeamRules& rules,
                        std::function<void(const Teammates&)> chosen);
 // Opens a player's profile or a familiar's window.

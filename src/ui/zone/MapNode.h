@@ -9,7 +9,7 @@
 // while a developer drags it.
 class MapNode : public GameSpriteContainer {
 public:
-    // Of the art of a map and of its nodes.
+    // The scale of the art of a map and of its nodes.
     static constexpr double SCALE = 2;
 
     MapNode(const std::string& layout, const Ref<MapNodeRef>& row);

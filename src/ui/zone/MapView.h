@@ -22,7 +22,7 @@ public:
 
     // Whether all art has arrived, or is known to be missing.
     bool loaded() const;
-    // The same for the picture alone.
+    // Whether the map's picture has arrived, or is known to be missing.
     bool pictureLoaded() const;
     // For developers: fetches all art anew.
     void reloadAssets();

@@ -15,7 +15,7 @@ public:
 
     // Each call as "operation(value, value)".
     const std::vector<std::string>& calls() const { return _calls; }
-    // Those that begin with `prefix`.
+    // Returns the calls that begin with `prefix`.
     std::vector<std::string> calls(const std::string& prefix) const;
 
     // How the next requests end.
@@ -28,7 +28,7 @@ protected:
     void record(const std::string& operation, const std::vector<std::string>& values = {});
     // Calls back with the present outcome, unless that is SILENT.
     void answer(Object* owner, Answer call) const;
-    // The same in every run, unless the start parameters name another.
+    // The id of the local user, the same in every run unless the start parameters name another.
     static std::string localUserID();
 
 private:

@@ -20,7 +20,7 @@ public:
     void startPurchase(Text productID, const Json& gameFields) override;
     void finishPurchase(Text resultCode, Text transactionID, const Json& gameFields) override;
 
-    // As JSON text.
+    // The properties as JSON text.
     std::string commonProperties;
 
 private:
