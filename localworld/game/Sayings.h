@@ -11,7 +11,7 @@ class Player;
 
 // Returns a line of the residents in the listener's language, and any other text as it is.
 std::string heardBy(const Player& listener, const std::string& line);
-// The same for the text of a chat message.
+// Returns the chat message with its text in the listener's language.
 Message heardBy(const Player& listener, Message message);
 
 }  // namespace world

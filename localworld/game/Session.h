@@ -28,7 +28,7 @@ public:
         send(family, int(command), values);
     }
     void send(Family family, int command, Message values);
-    // The same for a room. `signature` names the room, and is spared by faults.
+    // Sends a message of a room. `signature` holds the keys that name the room; faults never damage them.
     void sendInRoom(const char* extension, int action, const Message& values, const Message& signature, int room);
     void joinRoom(int id);
     void leaveRoom(int id);

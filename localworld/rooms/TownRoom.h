@@ -14,7 +14,7 @@ public:
     // Moves the player into a room of the instance table, by default the first, and returns the message for entering
     // it.
     static Message arrive(GameServer& server, Player& player, int instance = 0);
-    // The same as a push, without a request.
+    // Moves the player into the first room without a request, by a push.
     static void bring(GameServer& server, Player& player);
 
     // Sends a change of decoration to the other players in a guild's hall.

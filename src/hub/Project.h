@@ -35,7 +35,8 @@ public:
     // Enters the game with the answer to a login, which holds the player's character. Returns false, and changes
     // nothing, if it holds none.
     bool enter(const Message& answer);
-    // The same for a login by e-mail: keeps the account for the next time, or shows that the login has failed.
+    // Enters the game with the answer to a login by e-mail, and keeps the account for the next time. Shows an error if
+    // the login has failed.
     void enterByEmail(const Message& answer, const std::string& email, const std::string& password);
     // Shows the platform's login window.
     void showLoginWindow();

@@ -20,7 +20,7 @@ struct AbilityActionRef {
     double duration;
     // Whether the performer plays the ability's animation again before the projectile leaves.
     bool animate;
-    // Null if nothing flies.
+    // What flies to the target; null if nothing does.
     Ref<BattleProjectileRef> projectileRef;
     // The equipment type whose art the projectile starts from.
     int projectileSource;

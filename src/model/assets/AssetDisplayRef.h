@@ -20,7 +20,7 @@ public:
 
     // The key of descriptions that stand in a list.
     const std::string link;
-    // Empty for what has no file.
+    // The address of the file; empty for art that has none.
     const std::string assetURL;
     // The offset from the owner's position.
     const Point point;

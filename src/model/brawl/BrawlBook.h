@@ -53,7 +53,7 @@ public:
 
     const int slots;
     const std::vector<BrawlTierRef> tiers;
-    // Null when its link names no track.
+    // The music of its battles; null if its link names no track.
     const Ref<MusicRef> battleMusic;
 
     // Null for an unknown id.

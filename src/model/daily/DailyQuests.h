@@ -16,7 +16,7 @@ public:
     // In the server's order.
     const List& quests() const { return _quests; }
     void setQuests(List quests, bool updated);
-    // Null for a quest that is not held.
+    // Returns null for a quest that the player does not have.
     const DailyQuestData* getQuestDataFromID(int id) const;
     bool hasQuestDataLootable() const;
 

@@ -21,7 +21,7 @@ struct DialogFrameRef {
     int textOffset;
     // Whether a dark box lies behind the text.
     bool textBG;
-    // Null without art.
+    // The picture that is shown with the text; null if there is none.
     Ref<AssetDisplayRef> displayRef;
     // The pages, as HTML.
     std::vector<std::string> contents;

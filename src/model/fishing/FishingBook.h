@@ -49,7 +49,7 @@ public:
 
     const int id;
     const Ref<ItemRef> itemRef;
-    // Null for what is landed without the catching game.
+    // The bar of the catching game; null for what is landed without it.
     const Ref<FishingBarRef> barRef;
     // Seconds for the catching game.
     const double time;

@@ -20,7 +20,7 @@ public:
     const Ref<MountRarityRef> mountRarityRef;
     // Whether it can be rerolled.
     const bool rerollable;
-    // Empty for mounts that draw it.
+    // The fixed division of its strength; std::nullopt if the server draws it for each mount.
     const std::optional<MountStats> stats;
     // What the rider can do besides.
     const Abilities abilities;

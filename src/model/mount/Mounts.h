@@ -9,12 +9,12 @@ public:
     explicit Mounts(const Message& record);
 
     const std::vector<Ref<MountData>>& mounts() const { return _mounts; }
-    // Null for a mount that is not there.
+    // Returns null for a mount that the character does not own.
     Ref<MountData> getMount(std::int64_t uid) const;
-    // Null for a character on foot.
+    // Returns the mount that is ridden; null for a character on foot.
     Ref<MountData> getMountEquipped() const { return getMount(_equipped); }
     void setEquipped(const Ref<MountData>& mount);
-    // Null when the mount is shown as it is.
+    // The kind of mount that others see; null if they see the one that is ridden.
     const Ref<MountRef>& cosmetic() const { return _cosmetic; }
     void setCosmetic(const Ref<MountRef>& look);
     // The kind that others see the character ride; null on foot.

@@ -34,5 +34,5 @@ private:
     std::map<Steamworks::TicketHandle, TicketRequest> _requests;
 };
 
-// Null on every platform but Steam, and in the first moments after the start.
+// Returns null on every platform but Steam, and in the first moments after the start.
 SteamPlatformAdapter* steamAPI();

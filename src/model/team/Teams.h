@@ -36,7 +36,7 @@ class Teams : public EventDispatcher {
 public:
     explicit Teams(const Message& record);
 
-    // Null when there is none for such rules.
+    // Returns null if no team has been saved for such rules.
     const TeamData* getTeam(int type, const TeamRules& rules) const;
     void setTeam(const TeamData& team);
 

@@ -19,7 +19,7 @@ public:
     // For Character::addCompletion().
     void addCompletion(const ZoneNodeDifficultyRef& entry);
 
-    // False for what the map does not have.
+    // Return false for zones and nodes that the map does not have.
     bool zoneIsCompleted(int zoneID) const;
     bool zoneIsUnlocked(int zoneID) const;
     bool nodeIsCompleted(int zoneID, int nodeID) const;
@@ -31,7 +31,7 @@ public:
     int getZoneStars(const ZoneRef& zone) const;
     int getTotalStars() const;
 
-    // 0 for none.
+    // Returns 0 if no zone has been completed.
     int getHighestCompletedZoneID() const;
     bool getFirstNodeCompleted() const;
 

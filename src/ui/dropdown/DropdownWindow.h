@@ -13,7 +13,7 @@ public:
     // The present choice is in sight and cannot be chosen again.
     DropdownWindow(const std::string& name, const std::vector<DropdownObject>& objects, int current = -1);
 
-    // -1 before the choice.
+    // The chosen option; -1 before the choice.
     int selectedIndex() const { return _selectedIndex; }
 
 private:

@@ -45,7 +45,7 @@ private:
 
     // An answer has come that may have held the party.
     void goOn();
-    // Null when the run does not have it.
+    // Returns a member of a party, or null if the run does not have it.
     DungeonEntity* getEntity(int charID, int entityIndex) const;
     // Returns whether the member's health has risen.
     bool showGains(const DungeonEntity& entity, const Message& values) const;

@@ -27,7 +27,7 @@ public:
 private:
     // Null for a piece that the art lacks.
     Ref<Clip> getPiece(const std::string& name) const;
-    // Null as well. Puts the piece's origin on a point of the room.
+    // Adds a piece with its origin on a point of the room. Returns null for a piece that the art lacks.
     Ref<Clip> addPiece(const std::string& name, Point point = {}, int rotation = 0);
     void addCentered(const Ref<DisplayObject>& object, Point center);
 

@@ -16,6 +16,6 @@ private:
     int keysOwned() const;
     std::string keyName() const;
 
-    // Null if the table has none.
+    // The item that opens locked treasures; null if the game has none.
     const Ref<ItemRef> _key;
 };

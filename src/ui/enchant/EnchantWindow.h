@@ -12,7 +12,7 @@ public:
     void update() override;
 
 private:
-    // -1 while it is in none.
+    // Returns the slot that holds the enchant, or -1.
     int slot() const;
     void equip(int slot, std::int64_t uid);
     void onEquip();

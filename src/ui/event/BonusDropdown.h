@@ -11,7 +11,7 @@ public:
     // Empty and disabled if `event` is null.
     BonusDropdown(int eventType, const Ref<EventRef>& event, const EventSetting& setting);
 
-    // -1 for the plain cost.
+    // Returns the id of the chosen bonus; -1 for the plain cost.
     int bonusID() const { return bonus() ? bonus()->id : -1; }
     // Returns whether there is an event and the player can pay the chosen cost. If not, an error dialog says so.
     bool checkCost() const;

@@ -25,7 +25,7 @@ private:
 
     // Null if no event has started.
     Ref<EventRef> getEventRef() const;
-    // Null for the other types.
+    // Returns the event if it is an invasion, else null.
     const InvasionEventRef* invasion() const;
     // The table of the chosen event, tier and tab; null if there is none.
     const EventRewards* table() const;

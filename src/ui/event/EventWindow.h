@@ -56,7 +56,7 @@ protected:
     // Returns whether an event runs and the player can pay for it. If not, an error dialog says why.
     virtual bool allowEnter() const;
 
-    // Null while none runs.
+    // Returns null while no event runs.
     const Ref<EventRef>& event() const { return _countdown->running(); }
     const EventCharacterData& stats() const { return _stats; }
     int bonusID() const;

@@ -60,7 +60,7 @@ void hideItemTooltip();
 void updateItemTooltip();
 void setItemTooltipType(int type);
 void executeItemTooltip();
-// Null while none is open.
+// Returns the open tooltip, or null.
 ItemTooltip* itemTooltip();
 
 // The action of an item that the player owns. With `worn`, the piece that the player wears offers TYPE_UNEQUIP.

@@ -43,7 +43,7 @@ public:
     void setCaption(const std::string& html);
     // The look follows at the next update().
     void setRequirement(int type) { _requirement = type; }
-    // Null for none.
+    // Returns what the player must reach to use the button, or null.
     Ref<GameRequirement> requirement() const;
     // Holds all the art; what is added to it turns grey with the rest.
     Sprite& container() const { return *_container; }

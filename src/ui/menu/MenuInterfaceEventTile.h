@@ -8,7 +8,7 @@
 // Sends Event::CHANGE whenever it has looked at the schedule. Its holder takes it off the screen while it has no event.
 class MenuInterfaceEventTile : public MenuButton {
 public:
-    // Null while none runs.
+    // Returns null while no event runs.
     const Ref<EventRef>& eventRef() const { return _eventRef; }
     void updateEvent();
 

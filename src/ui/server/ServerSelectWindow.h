@@ -11,7 +11,7 @@ class ServerSelectWindow : public GameSpriteWindow {
 public:
     ServerSelectWindow();
 
-    // Null before the choice.
+    // The chosen world; null before the choice.
     const Ref<ServerRef>& selectedRef() const { return _selected; }
 
 private:

@@ -6,7 +6,7 @@
 
 class ShopPanel : public GameSprite {
 public:
-    // Null for the first tab.
+    // Shows a tab of the shop; null for the first one, which has the promotions and sales.
     explicit ShopPanel(const Ref<ShopTabRef>& tabRef);
 
     // Also adds and removes what a sale has brought or taken along.

@@ -25,7 +25,7 @@ public:
     void select(int index);
     // What a press of the tab's button does.
     void press(int index);
-    // -1 before the first choice.
+    // The selected tab; -1 before the first choice.
     int selected() const { return _selected; }
     int count() const { return int(_tabs.size()); }
     Button& button(int index) const { return *_buttons.at(index); }
