@@ -1,4 +1,4 @@
-// The base of nearly every window: a GameWindow whose layout has no animation.
+// The base of nearly every window: a GameWindow whose layout has no frames.
 #pragma once
 
 #include "ui/game/GameSpriteContainer.h"
