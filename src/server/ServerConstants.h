@@ -1,8 +1,8 @@
 // The keys of the values that client and game server exchange, each with the type that its value has.
-// Here stand those that many areas share. Each area of requests has its own, and its commands, in a header of its name:
-// GUILD_POINTS and GuildCommand in GuildConstants.h.
-// A key is part of the wire format: it is spelled exactly as the server spells it, and stands nowhere else.
-// "also" marks a key that carries another type in some messages; as() gives the key for that type.
+// Here stand those that many areas share, so a change rebuilds half the game. A new key goes to its area, whose header
+// also has the commands: GUILD_POINTS and GuildCommand stand in GuildConstants.h. A key is part of the wire format: it
+// is spelled exactly as the server spells it, and stands nowhere else. "also" marks a key that carries another type in
+// some messages; as() gives the key for that type.
 #pragma once
 
 #include "runtime/net/Message.h"

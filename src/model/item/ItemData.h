@@ -1,4 +1,5 @@
-// An item and a quantity: the entry of loot lists, costs, rewards and the inventory.
+// An item and a quantity: the entry of loot lists, costs, rewards and the inventory. What only owned items have belongs
+// to Inventory.
 #pragma once
 
 #include <vector>

@@ -1,4 +1,5 @@
-// A grid of item tiles in an order that the player chooses from a drop-down, which the owner places.
+// A grid of item tiles in an order that the player chooses from a drop-down, which the owner places. It serves the
+// windows in which equipment and enchants are chosen.
 #pragma once
 
 #include "model/language/TextKey.h"
