@@ -208,6 +208,7 @@ TEST_F(ServerExtensionTest, EndsWhenThePlayerHasGone) {
 }
 
 TEST_F(ServerExtensionTest, EndsTheDayInTheDevicesTimeZone) {
+    RunClock::step(0);
     ServerExtension::setDate(*Util::parseDate("2023/11/14 15:59:59 GMT"));
     EXPECT_EQ(ServerExtension::getMillisecondsTillDayEnds(), 1000);
     pass(1000);
