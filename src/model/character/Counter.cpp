@@ -10,6 +10,7 @@
 #include "model/game/GameModifierTypes.h"
 #include "model/utility/Saturated.h"
 #include "model/variable/VariableBook.h"
+#include "server/CharacterConstants.h"
 #include "server/ServerConstants.h"
 
 using namespace ServerConstants;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "model/ability/AbilityRef.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/utility/Append.h"
 #include "server/CharacterConstants.h"

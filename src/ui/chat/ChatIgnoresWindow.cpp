@@ -2,6 +2,7 @@
 
 #include "model/character/Character.h"
 #include "model/chat/ChatPlayerData.h"
+#include "model/language/TextKey.h"
 #include "model/utility/Markup.h"
 #include "ui/character/CharacterOpeners.h"
 #include "ui/game/ClickTile.h"

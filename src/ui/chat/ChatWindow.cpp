@@ -12,6 +12,7 @@
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
 #include "model/variable/VariableBook.h"
+#include "runtime/display/Stage.h"
 #include "ui/chat/ChatGlobalPanel.h"
 #include "ui/chat/ChatGuildPanel.h"
 #include "ui/chat/ChatOpeners.h"

@@ -6,6 +6,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
 #include "ui/dungeon/Dungeon.h"
+#include "ui/dungeon/DungeonMovement.h"
 #include "ui/dungeon/DungeonObject.h"
 #include "ui/item/ItemListWindow.h"
 
