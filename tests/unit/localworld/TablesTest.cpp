@@ -11,6 +11,7 @@
 #include "model/ability/AbilityBook.h"
 #include "model/achievement/AchievementBook.h"
 #include "model/book/Books.h"
+#include "model/game/GameModifierTypes.h"
 #include "model/item/ItemBook.h"
 #include "model/language/ErrorMessage.h"
 #include "model/language/Language.h"
@@ -76,9 +77,9 @@ std::vector<std::string> askedKeys() {
         int first, last;
         const char* suffix;
     } families[] = {
-        {lang::MODIFIER_PREFIX, 0, 64, lang::MODIFIER_SUFFIX_NAME},
-        {lang::MODIFIER_PREFIX, 0, 64, lang::MODIFIER_SUFFIX_SHORT_DESC},
-        {lang::MODIFIER_PREFIX, 0, 64, lang::MODIFIER_SUFFIX_LONG_DESC},
+        {lang::MODIFIER_PREFIX, 0, GameModifier::TYPE_COUNT - 1, lang::MODIFIER_SUFFIX_NAME},
+        {lang::MODIFIER_PREFIX, 0, GameModifier::TYPE_COUNT - 1, lang::MODIFIER_SUFFIX_SHORT_DESC},
+        {lang::MODIFIER_PREFIX, 0, GameModifier::TYPE_COUNT - 1, lang::MODIFIER_SUFFIX_LONG_DESC},
         {lang::PLATFORM_PREFIX, 0, 7, lang::PLATFORM_SUFFIX_NAME},
         {lang::TUTORIAL_PREFIX, 1, 59, lang::TUTORIAL_SUFFIX_DESC},
         {lang::CONSUMABLE_TYPE_PREFIX, 1, 10, lang::CONSUMABLE_TYPE_SUFFIX_NAME},
