@@ -6,7 +6,7 @@
 //   residents=0      keeps the residents out of the town
 //   start=login      begins at the start screen, not in the town; start=logos begins before it
 //
-// Player.h explains paths. A choice such as Tile[Watch owl] may be a whole English text in any language.
+// Player.h explains paths. In any language, a choice such as Tile[Watch owl] may be a whole English text of the world.
 //
 //   PATH             presses it            PATH=TEXT          types into it         key:Escape       presses a key
 //   at:400,240       presses a point       hover:PATH         points at it          wheel:PATH,-2    scrolls it

@@ -1,4 +1,4 @@
-// The pages that administrators read, as sections of labels and values. The labels are English in every language.
+// The pages that administrators read, as sections of labels and values.
 #pragma once
 
 #include "model/admin/AdminCharacterData.h"
