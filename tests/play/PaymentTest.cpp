@@ -428,28 +428,44 @@ TEST(PaymentPlay, AnOrderThatBringsNothingSpoilsNoLaterOne) {
     EXPECT_FALSE(DialogManager::isLoading());
 }
 
+// For five gems.
+void buyGold(Player& player) {
+    showServices(ServiceTab::GOLD);
+    player.press("ServiceWindow/OfferTile[0]");
+    player.press("DialogWindow/yesBtn");
+}
+
+TEST(PaymentPlay, WhoHasSpentHisNewGemsIsOfferedMore) {
+    TownPlayer player({.platform = PLATFORM_ANDROID});
+    player.command("goods 0");
+    buyPack(player);
+    player.press("ItemListWindow/closeBtn");
+    buyGold(player);
+    player.press("ItemListWindow/closeBtn");
+    player.character().put(ServerConstants::CHARACTER_CREDITS, 0);
+    player.step(60);
+    buyGold(player);
+    player.press("DialogWindow/yesBtn");
+    EXPECT_TRUE(player.see(PACK));
+}
+
 TEST(PaymentPlay, GemsOnTheirWayOnlyRise) {
     TownPlayer player({.platform = PLATFORM_ANDROID,
                        .prepare = [](world::Player& veteran) { veteran.put(ServerConstants::CHARACTER_CREDITS, 5); }});
-    const auto buyGold = [&] {
-        showServices(ServiceTab::GOLD);
-        player.press("ServiceWindow/OfferTile[0]");
-        player.press("DialogWindow/yesBtn");
-    };
     player.command("goods 20");
     buyPack(player);
     player.press("ItemListWindow/closeBtn");
     EXPECT_EQ(me().credits(), 455);
 
-    buyGold();
+    buyGold(player);
     ASSERT_TRUE(player.until([] { return me().credits() == 0; })) << "the balance that the server knows";
     player.press("ItemListWindow/closeBtn");
-    buyGold();
+    buyGold(player);
     EXPECT_TRUE(player.reads("A payment can take a few minutes"));
     player.press("DialogWindow/closeBtn");
     EXPECT_TRUE(player.until([] { return me().credits() == 450; }, 60));
     EXPECT_FALSE(mine<Deliveries>().awaitsCredits());
-    buyGold();
+    buyGold(player);
     EXPECT_TRUE(player.until([] { return me().credits() == 445; }));
 }
 
@@ -509,6 +525,33 @@ TEST(PaymentPlay, ACardOnItsWayIsNotSoldAgain) {
         EXPECT_FALSE(player.sees("LocalStoreSheet"));
     }
     EXPECT_TRUE(player.see("MonthCardWindow/OfferTile[Claim]", 60));
+}
+
+TEST(PaymentPlay, ACardGoesToItsBuyerWhoeverComesAfterTheGameHasEnded) {
+    Buyer player(PLATFORM_ANDROID);
+    const int buyer = me().id();
+    payAway(player, CARD);
+    player.restart();
+    AppInfo::setUserID("another");
+    player.enterTown();
+    EXPECT_NE(me().id(), buyer);
+    player.step(15);
+    EXPECT_TRUE(getPaidMonthCards(me().id()).empty());
+    changeAccount(player, "", "");
+    EXPECT_EQ(me().id(), buyer);
+    EXPECT_TRUE(player.until([] { return !me().monthCards().empty(); }, 60));
+}
+
+TEST(PaymentPlay, SeveralPiecesAreOneDelivery) {
+    TownPlayer player({.platform = PLATFORM_ANDROID});
+    const_cast<ItemData&>(*PaymentBook::lookupID(OWL_SALE)->itemData).qty = 3;
+    localChannel().report("iabPurchaseSucceeded", OWL_SALE);
+    localChannel().report("iabPurchaseSucceeded", OWL_SALE);
+    for (const int delivery : {1, 2}) {
+        player.character().give({{OWL, world::EQUIPMENT, 3}});
+        player.step(100);
+        EXPECT_EQ(player.count("ItemListWindow"), delivery);
+    }
 }
 
 TEST(PaymentPlay, AMonthCardPaysOnceADay) {

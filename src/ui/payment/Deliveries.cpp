@@ -32,6 +32,9 @@ using enum PaymentRef::PaymentType;
 constexpr int CHECKS_MAX = 3, QUIET_CHECKS = 7;
 constexpr double CHECKS_DELAY = 2;
 
+// By then nearly every payment has reached the server.
+constexpr std::int64_t USUAL_MILLISECONDS = 60'000;
+
 // In a fight, a run or while fishing, a window would be in the way.
 bool isPlayerFree() {
     return scenes() && scenes()->shownRoom() && roomMode() == RoomMode::NONE;
@@ -58,16 +61,21 @@ int getOwned(const PaymentRef& product) {
     return product.itemData && product.itemData->itemRef ? me().getItemQty(*product.itemData->itemRef) : 0;
 }
 
+// How many of it the product brings.
+int getPieces(const PaymentRef& product) {
+    return product.itemData ? std::max(1, product.itemData->qty) : 1;
+}
+
 int getGoal(const PaymentRef& product) {
     return product.type == PAYMENT_TYPE_CREDITS ? Util::saturated(double(me().credits()) + product.credits)
-                                                : getOwned(product) + 1;
+                                                : getOwned(product) + getPieces(product);
 }
 
 }  // namespace
 
 void lookForPayment(const std::string& productID) {
     if (loggedIn())
-        return mine<Deliveries>().lookFor(productID);
+        return mine<Deliveries>().lookFor(productID, me().id());
     SaveState::Texts reported = saveState().reportedPayments();
     reported.push_back(productID);
     saveState().setReportedPayments(reported);
@@ -76,8 +84,10 @@ void lookForPayment(const std::string& productID) {
 void Deliveries::created() {
     store().appStore->on(Event::CHANGE, this, runCheckChain);
     activateMonthCards();
+    // This login is not saved yet. Whoever played here before it has paid; on a new device that is not known.
+    const int lastPlayer = saveState().characterID();
     for (const std::string& productID : saveState().reportedPayments())
-        lookFor(productID);
+        lookFor(productID, lastPlayer ? lastPlayer : me().id());
     saveState().setReportedPayments({});
 }
 
@@ -96,15 +106,17 @@ void Deliveries::receiveCredits(int credits) {
     showCreditsPurchased(credits, ECONOMY_TYPE_IAP);
 }
 
-void Deliveries::lookFor(const std::string& productID) {
+void Deliveries::lookFor(const std::string& productID, int buyer) {
     const Ref<PaymentRef> product = PaymentBook::lookupID(productID);
     if (!product)
         return;
-    if (product->type != PAYMENT_TYPE_MONTH)
-        return await(product, true);
-    if (!std::ranges::count(getPaidMonthCards(me().id()), product->paymentID))
-        addPaidMonthCard(me().id(), product->paymentID);
-    activateMonthCards();
+    if (product->type == PAYMENT_TYPE_MONTH) {
+        if (!std::ranges::count(getPaidMonthCards(buyer), product->paymentID))
+            addPaidMonthCard(buyer, product->paymentID);
+        activateMonthCards();
+    } else if (buyer == me().id()) {
+        await(product, true);
+    }
 }
 
 void Deliveries::activateMonthCards() {
@@ -118,8 +130,11 @@ bool Deliveries::awaits(const PaymentRef& product) const {
 }
 
 bool Deliveries::awaitsCredits() const {
-    return std::ranges::any_of(_awaited,
-                               [](const auto& delivery) { return delivery->product->type == PAYMENT_TYPE_CREDITS; });
+    // The questions go on for longer, and never notice credits that were spent as soon as they came.
+    return std::ranges::any_of(_awaited, [](const auto& delivery) {
+        return delivery->product->type == PAYMENT_TYPE_CREDITS &&
+               RunClock::now() - delivery->start < USUAL_MILLISECONDS;
+    });
 }
 
 void Deliveries::await(const Ref<PaymentRef>& product, bool quiet, bool pending) {
@@ -214,7 +229,8 @@ void Deliveries::onRefused(const Ref<Delivery>& delivery, int errorCode) {
 void Deliveries::onArrived(const Ref<Delivery>& delivery) {
     std::erase(_awaited, delivery);
     for (const Ref<Delivery>& other : _awaited)
-        other->goal += other->product == delivery->product;
+        if (other->product == delivery->product)
+            other->goal += getPieces(*other->product);
     _arrived.push_back(delivery);
     showArrived();
 }

@@ -7,6 +7,7 @@
 
 #include "model/character/Me.h"
 #include "model/payment/PaymentRef.h"
+#include "runtime/time/RunClock.h"
 
 // Sends Event::CHANGE when a month card has been activated.
 class Deliveries : public LoginPart {
@@ -17,12 +18,14 @@ public:
     // Adds and shows credits that were just bought.
     void receiveCredits(int credits);
     // For a payment whose goods may have come already: only the server adds something, and the player need not wait.
-    void lookFor(const std::string& productID);
+    // Another buyer's card is noted for him; all else he gets with his next login.
+    void lookFor(const std::string& productID, int buyer);
     // Asks quietly for the month cards that are paid for and not active.
     void activateMonthCards();
 
-    // Whether the server is still being asked for credits, or for a product.
+    // Whether credits that were just paid for may still be on their way.
     bool awaitsCredits() const;
+    // Whether the server is still being asked for the product.
     bool awaits(const PaymentRef& product) const;
     // A row of the check chain: shows what a quiet question has brought. Returns whether there was anything.
     bool showArrived();
@@ -36,6 +39,7 @@ private:
         const bool pending;
         // The balance that has the credits, or how many of the item the character has once it has come.
         int goal = 0;
+        const std::int64_t start = RunClock::now();
         // How often the question has been repeated.
         int repeats = 0;
     };
@@ -52,6 +56,6 @@ private:
     std::vector<Ref<Delivery>> _awaited, _arrived;
 };
 
-// For a store's report that belongs to no open purchase: it may tell of an earlier payment, or repeat itself. The
-// server is asked for whoever is logged in, or logs in next.
+// For a store's report that belongs to no open purchase: it may tell of an earlier payment, or repeat itself. The buyer
+// is taken to be whoever is logged in, or else who was last.
 void lookForPayment(const std::string& productID);
