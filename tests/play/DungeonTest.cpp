@@ -200,7 +200,12 @@ TEST(Dungeon, AnAdvertPaysOnAPhoneUntilThePlayerSwitchesThemOff) {
     Dungeon& run = enter(player, "gladechapel market");
     pressObject(player, 1, 2);
     player.press("DungeonAdWindow/CheckBox");
-    player.press("DungeonAdWindow/actionBtn");
+    for (const auto outcome : {LocalKit::FAIL, LocalKit::SUCCEED}) {
+        local<LocalAdNetwork>(services().adNetwork).outcome = outcome;
+        player.press("DungeonAdWindow/actionBtn");
+        player.press(player.centreOf("DungeonAdWindow/closeBtn"));
+        player.step(0.5);
+    }
     player.press("ItemListWindow/closeBtn");
     ASSERT_TRUE(player.gone("DungeonAdWindow"));
     EXPECT_TRUE(run.getNode(1, 2)->empty());

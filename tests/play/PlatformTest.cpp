@@ -197,9 +197,12 @@ TEST_F(PlatformTest, AnAdvertOnAPhoneAlwaysEnds) {
     }
     local<LocalAdNetwork>(services().adNetwork).outcome = LocalKit::SUCCEED;
     watch();
+    ASSERT_TRUE(player.see("LocalAdvertWindow"));
+    EXPECT_TRUE(AudioManager::paused());
     player.press("LocalAdvertWindow/closeBtn");
     player.step(0.1);
     EXPECT_EQ(results, std::vector{0}) << "closed early, it counts as watched";
+    EXPECT_FALSE(AudioManager::paused());
 }
 
 TEST_F(PlatformTest, AnAdvertThatOpensTooLateStillCountsOnceForAllWhoAsked) {

@@ -24,7 +24,7 @@ void AdPlayer::initAds() {
     AdNetwork& network = *services().adNetwork;
     for (const auto type : {AdNetwork::INITIALISED, AdNetwork::INITIALISATION_FAILED, AdNetwork::AVAILABILITY_CHANGED})
         network.on(type, this, [this, &network] { setReady(network.isRewardedVideoAvailable()); });
-    network.on(AdNetwork::OPENED, this, [this] { _openLimit = nullptr; });
+    network.addEventListener(AdNetwork::OPENED, this, &AdPlayer::onOpened);
     // A closed video counts as watched, however long it ran.
     network.on(AdNetwork::CLOSED, this, [this] { finish(true, 0); });
     network.on(AdNetwork::SHOW_FAILED, this, [this] { finish(false, 0); });
@@ -40,10 +40,7 @@ void AdPlayer::adoptPortal(fernwick::PortalMtx& portal) {
     _portal = &portal;
     portal.on(PortalMtx::ADS_AVAILABLE, this, [this] { setReady(true); });
     portal.on(PortalMtx::ADS_UNAVAILABLE, this, [this] { setReady(false); });
-    portal.on(PortalMtx::AD_OPENED, this, [this] {
-        _openLimit = nullptr;
-        setMusicPaused(true);
-    });
+    portal.addEventListener(PortalMtx::AD_OPENED, this, &AdPlayer::onOpened);
     portal.on(PortalMtx::AD_COMPLETED, this, [this] { finish(true, elapsed()); });
     portal.on(PortalMtx::AD_ABANDONED, this, [this] { finish(false, elapsed()); });
     updateAds();
@@ -105,6 +102,11 @@ void AdPlayer::setMusicPaused(bool paused) {
 
 int AdPlayer::elapsed() const {
     return int(RunClock::now() - _startTime);
+}
+
+void AdPlayer::onOpened() {
+    _openLimit = nullptr;
+    setMusicPaused(true);
 }
 
 void AdPlayer::onOpenLimit() {

@@ -40,6 +40,7 @@ private:
     void setReady(bool ready);
     void setMusicPaused(bool paused);
     int elapsed() const;
+    void onOpened();
     void onOpenLimit();
     void finish(bool completed, int duration);
     static void tell(const std::vector<Watcher>& watchers, bool completed, int duration);

@@ -32,9 +32,11 @@ void DungeonAdWindow::decline() {
         DungeonObjectWindow::decline();
 }
 
+// An advert cannot be called off, so the window waits for it, or for word that none comes.
 void DungeonAdWindow::setWatching(bool watching) {
     _watching = watching;
-    Util::setObjectEnabled(&part<DisplayObject>("declineBtn"), !watching);
+    for (const char* button : {"closeBtn", "declineBtn", "actionBtn"})
+        Util::setObjectEnabled(&part<DisplayObject>(button), !watching);
 }
 
 void DungeonAdWindow::remove() {
