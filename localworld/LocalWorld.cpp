@@ -10,6 +10,7 @@
 #include "localworld/SaveFile.h"
 #include "localworld/WebServer.h"
 #include "localworld/game/GameServer.h"
+#include "runtime/platform/Log.h"
 #include "runtime/platform/Package.h"
 
 namespace {
@@ -62,8 +63,8 @@ void LocalWorld::load(const Options& options) {
     SavedWorld saved;
     if (!options.file.empty()) {
         _file = std::make_unique<SaveFile>(options.file);
-        if (options.afresh)
-            _file->setAside("old");
+        if (options.afresh && std::filesystem::exists(options.file))
+            logLine("The old world was moved to " + _file->setAside("old").string());
         world::Archive::unpack(_file->read(), saved);
     }
     setClockLead(saved.clockLead);

@@ -31,7 +31,6 @@ std::filesystem::path SaveFile::setAside(const std::string& suffix) {
     std::filesystem::path aside;
     for (int number = 1; aside.empty() || std::filesystem::exists(aside); ++number)
         aside = fmt::format("{}.{}-{}", _path.string(), suffix, number);
-    if (std::filesystem::exists(_path))
-        std::filesystem::rename(_path, aside);
+    std::filesystem::rename(_path, aside);
     return aside;
 }

@@ -12,7 +12,7 @@ public:
     std::string read();
     // Does nothing if the data has not changed.
     void write(const std::string& data);
-    // Renames the file, if there is one, to an unused name with that suffix. Returns the new path.
+    // Renames the file to an unused name with that suffix. Returns the new path.
     std::filesystem::path setAside(const std::string& suffix);
 
 private:

@@ -100,6 +100,8 @@ int main(int count, char** words) {
     localWorld.start(arguments.world);
     const Ref<world::Bustle> bustle = make<world::Bustle>(localWorld.game());
     announce(localWorld, arguments.folder / "address");
+    std::cout << "The world runs, and is kept in " << arguments.folder.string() << ". Type help for its commands.\n"
+              << std::flush;
     for (std::int64_t saved = RunClock::now(); !ended;) {
         MessageStream::run(20);
         Timers::run();

@@ -104,7 +104,8 @@ std::string giveItem(GameServer& server, std::istream& words) {
     row.append_attribute("type") = type.c_str();
     const Item item(id, Rules::stack(row).type, quantity);
     if (!server.rules().item(item))
-        throw Refusal{ErrorCode::ITEM_DOESNT_EXIST};
+        return "the types are equipment material currency consumable service familiar fusion mount rune guild enchant "
+               "fish bait bobber; the ids are in their tables, such as MountBook.xml\n";
     if (quantity < 1)
         throw Refusal{ErrorCode::INVALID_QTY};
     GameServer::tell(player, CHARACTER_DALC, CharacterCommand::ADJUST_ITEMS,

@@ -46,7 +46,7 @@ Message checkOfferwall(const Request& request) {
         .put(CHARACTER_CREDITS, player.get(CHARACTER_CREDITS));
 }
 
-const Feature OFFERWALL_FEATURE({.commands = {{"offer", "NAME CREDITS",
+const Feature OFFERWALL_FEATURE({.commands = {{"offer", "PLAYER CREDITS",
                                                "grants offer-wall credits, paid at the next login", grantOffer}}});
 
 constexpr Command OFFERWALL_COMMANDS[] = {{CharacterCommand::CHECK_OFFERWALL, checkOfferwall}};

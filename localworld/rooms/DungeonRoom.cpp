@@ -53,13 +53,19 @@ std::string startRun(GameServer& server, std::istream& words) {
     Player& player = readPlayer(server, words);
     std::string link, plan;
     words >> link >> plan;
-    DungeonRoom::open(server, player,
-                      {.type = DungeonRoom::RAID, .dungeon = DungeonRoom::row(server.rules(), link), .plan = plan});
+    const pugi::xml_node dungeon = DungeonRoom::row(server.rules(), link);
+    if (!dungeon) {
+        std::string dungeons;
+        for (const pugi::xml_node row : server.rules().book("DungeonBook").children("dungeon"))
+            dungeons += std::string(" ") + row.attribute("link").value();
+        return "the dungeons are" + dungeons + "\nthe plans are" + FloorPlan::names() + "\n";
+    }
+    DungeonRoom::open(server, player, {.type = DungeonRoom::RAID, .dungeon = dungeon, .plan = plan});
     return player.name() + " enters " + link + "\n";
 }
 
 const Feature DUNGEONS({.logout = interrupt,
-                        .commands = {{"dungeon", "NAME DUNGEON [PLAN]", "sends a player into a dungeon", startRun}}});
+                        .commands = {{"dungeon", "PLAYER DUNGEON [PLAN]", "sends a player into a dungeon", startRun}}});
 
 FloorPlan planFor(const GameServer& server, const DungeonRoom::Run& run) {
     std::vector<std::string> names;

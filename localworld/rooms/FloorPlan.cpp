@@ -106,4 +106,11 @@ FloorPlan FloorPlan::named(const std::string& name) {
     return plan;
 }
 
+std::string FloorPlan::names() {
+    std::string names;
+    for (const auto& [name, drawing] : DRAWINGS)
+        names += " " + name;
+    return names;
+}
+
 }  // namespace world

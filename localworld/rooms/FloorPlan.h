@@ -20,6 +20,8 @@ struct FloorPlan {
 
     // Throws a Refusal for an unknown name.
     static FloorPlan named(const std::string& name);
+    // Every name, each after a space.
+    static std::string names();
 
     int rows = 0, columns = 0;
     std::map<Place, Cell> cells;
