@@ -42,9 +42,15 @@ void adjustBrightness(DisplayObject* object, double mult) {
                         {light, light, shade.rows[2][2], shadow}}}});
 }
 
-void greyscale(DisplayObject* object, bool flag) {
+void greyscale(DisplayObject* object) {
     if (object)
-        object->setFilter(flag ? getGreyscaleColorMatrix() : ColorMatrix());
+        object->setFilter(getGreyscaleColorMatrix());
+}
+
+void showLocked(DisplayObject* object, bool locked) {
+    if (object)
+        object->setFilter(locked ? ColorMatrix::scaled(0.95f, 0.85f, 1.25f) * getGreyscaleColorMatrix()
+                                 : ColorMatrix());
 }
 
 ColorMatrix getGreyscaleColorMatrix() {

@@ -10,7 +10,9 @@ void adjustColor(DisplayObject* object, double mult = 1, Color color = 0);
 // Brightens each pixel by `mult` times its own light, so that dark outlines stay dark. Below 0 it darkens, down to
 // black at -1. Replaces the previous brightening.
 void adjustBrightness(DisplayObject* object, double mult = 1);
-void greyscale(DisplayObject* object, bool flag = true);
+void greyscale(DisplayObject* object);
+// Marks what the player cannot use yet. Neutral grey would stand out from the plum of the windows and scenes.
+void showLocked(DisplayObject* object, bool locked = true);
 ColorMatrix getGreyscaleColorMatrix();
 // Returns a filter that multiplies each pixel by the colour.
 ColorMatrix getColorMatrixFilter(Color color, double multiplier = 1);

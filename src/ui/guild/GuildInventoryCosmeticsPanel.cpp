@@ -6,7 +6,7 @@
 #include "model/platform/AppInfo.h"
 #include "model/utility/Markup.h"
 #include "model/utility/Numbers.h"
-#include "ui/guild/LockedLook.h"
+#include "ui/display/DisplayColor.h"
 #include "ui/utility/ListView.h"
 
 namespace {
@@ -28,7 +28,7 @@ public:
         showText("nameTxt",
                  Util::colorString(AppInfo::TESTING ? cosmetic.name() : lang::UI_QUESTION_MARKS(), 0x999999));
         showText("levelTxt", Util::colorString(level, Util::COLOR_LOW));
-        showLocked(part<DisplayObject>("frame"));
+        Util::showLocked(&part<DisplayObject>("frame"));
         if (!AppInfo::TESTING)
             Util::adjustColor(&icon);
     }

@@ -10,9 +10,9 @@
 #include "ui/dialog/Ask.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/display/DisplayColor.h"
 #include "ui/dropdown/Dropdown.h"
 #include "ui/guild/CurrencyHelp.h"
-#include "ui/guild/LockedLook.h"
 #include "ui/item/ItemIcon.h"
 #include "ui/shop/Wares.h"
 #include "ui/utility/ListView.h"
@@ -32,7 +32,7 @@ public:
         if (guildLevel < offer->guildLvlReq) {
             showText("requirementTxt", lang::UI_CURRENT_GUILD_LVL({Util::numberFormat(offer->guildLvlReq)}));
             for (const char* name : {"bg", "honorIcon"})
-                showLocked(part<DisplayObject>(name));
+                Util::showLocked(&part<DisplayObject>(name));
         }
         setItemTooltip(item, {.qty = qty, .type = getBuyAction(*item), .data = offer});
         setMouseChildren(false);

@@ -27,7 +27,7 @@ MenuButton::MenuButton(const Options& options)
     // The plate stays opaque behind the faded art of a locked button, so that the scenery does not show through.
     if (DisplayObject* plate = findPart<DisplayObject>("lockedBg")) {
         addChildAt(plate, 0);
-        Util::greyscale(plate, true);
+        Util::showLocked(plate);
     }
     setMouseChildren(false);
     setHandCursor(true);
@@ -84,7 +84,7 @@ void MenuButton::showLock() {
     const bool hide = disabled() && requirement() && requirement()->hide;
     if (std::exchange(_hiddenByLock, hide) != hide)
         setVisible(!hide);
-    Util::greyscale(_container.get(), disabled());
+    Util::showLocked(_container.get(), disabled());
     _container->setAlpha(disabled() ? LOCKED_ALPHA : 1);
     if (DisplayObject* plate = findPart<DisplayObject>("lockedBg"))
         plate->setVisible(disabled());
