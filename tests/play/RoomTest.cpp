@@ -176,6 +176,17 @@ TEST_F(RoomPlay, DoorsLeadToTheOtherRoomsAndBack) {
     EXPECT_TRUE(player.until([&] { return std::abs(me().tile()->xPos - shop.tile()->xPos) <= 3 && !me().moving(); }));
 }
 
+TEST_F(RoomPlay, ARoomFillsAWindowThatGrewWhileItLoaded) {
+    Player player(world, veteran);
+    player.press("ServerSelectWindow/ServerSelectTile");
+    ASSERT_TRUE(player.until([] {
+        return Main::PROJECT() && Main::PROJECT()->scenes() && Main::PROJECT()->scenes()->latest(Scenes::INSTANCE);
+    }));
+    player.application().setWindowSize(1200, 480);
+    ASSERT_TRUE(arrive(player, InstanceRef::INSTANCE_TYPE_TOWN));
+    EXPECT_EQ(room()->panel().width(), 1200);
+}
+
 TEST_F(RoomPlay, PlayersSeeEachOther) {
     Player player(world, veteran);
     player.enterTown();

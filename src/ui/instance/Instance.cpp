@@ -96,7 +96,7 @@ void Instance::onShown() {
         return;
     const LoggedInPlayer* player = LoggedInPlayer::current();
     setFocus(player ? getPlayer(player->id()) : nullptr);
-    updateCamera(false);
+    onScreenUpdate();
     Screen::DISPATCHER().addEventListener(GameEvent::SCREEN_UPDATE, this, &Instance::onScreenUpdate);
     movement->start();
 }
