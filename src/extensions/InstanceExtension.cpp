@@ -87,7 +87,7 @@ void InstanceExtension::parse(int action, const Message& message) {
                 instance.onPlayerUpdate(profile);
             return;
         case DATA_UPDATE:
-            return instance.onDataUpdate(GuildHallData::fromMessage(message));
+            return instance.onDataUpdate(charID, GuildHallData::fromMessage(message));
         case FISHING_START:
             return instance.onFishingStart(charID, tileID, message.get(INSTANCE_FLIPPED),
                                            InstanceFishingData::fromMessage(message));

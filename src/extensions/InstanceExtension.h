@@ -29,8 +29,8 @@ public:
     virtual void onPlayerExit(int charID) = 0;
     virtual void onPlayerMovement(int charID, int tileID, double speedMult) = 0;
     virtual void onPlayerUpdate(const Ref<CharacterData>& profile) = 0;
-    // Somebody has changed the furnishing of the guild hall.
-    virtual void onDataUpdate(const Ref<GuildHallData>& data) = 0;
+    // `charID` has changed the furnishing of the guild hall.
+    virtual void onDataUpdate(int charID, const Ref<GuildHallData>& data) = 0;
 
     virtual void onFishingStart(int charID, int tileID, bool flipped, const Ref<InstanceFishingData>& fishingData) = 0;
     virtual void onFishingCasting(int charID) = 0;

@@ -23,6 +23,13 @@ struct HallPlay : testing::Test {
         player.step(0.2);
     }
     std::vector<int> saved() { return player.world().game().guilds.at(1).values.get(GUILD_HALL_COSMETICS); }
+    void told(std::vector<int> cosmetics, const world::Player& by) {
+        world::Guild& guild = player.world().game().guilds.at(1);
+        guild.values.put(GUILD_HALL_COSMETICS, std::move(cosmetics));
+        world::TownRoom::updateHall(player.world().game(), guild, by);
+        player.step(0.1);
+    }
+    const world::Player& mira() { return *player.world().game().find("Mira"); }
 
     TownPlayer player;
 };
@@ -60,20 +67,28 @@ TEST_F(HallPlay, QuickStepsAreSavedOnceForEverybodyInTheHall) {
 
 TEST_F(HallPlay, TwoOfficersWhoDecorateAtOnceSeeTheSameHall) {
     edit();
-    world::GameServer& server = player.world().game();
-    world::Guild& guild = server.guilds.at(1);
-    const auto told = [&](std::vector<int> cosmetics, const world::Player& by) {
-        guild.values.put(GUILD_HALL_COSMETICS, std::move(cosmetics));
-        world::TownRoom::updateHall(server, guild, by);
-        player.step(0.1);
-    };
     player.press("cosmeticRightBtn");
-    told({0, 0, 1, 0, 0}, *server.find("Mira"));
+    told({0, 0, 1, 0, 0}, mira());
     player.step(1);
     EXPECT_EQ(saved(), (std::vector{1, 0, 1, 0, 0}));
     EXPECT_EQ(room().data()->cosmetics(), saved());
     told({0, 0, 2, 0, 0}, player.character());
     EXPECT_EQ(room().data()->cosmetics(), saved()) << "what the server has made of both choices";
+}
+
+TEST_F(HallPlay, ARefusedChoiceGivesWayToThatOfAnotherOfficer) {
+    edit();
+    player.refuse(GuildCommand::UPDATE_HALL_COSMETICS, ErrorCode::INVALID_GUILD_PERMISSIONS);
+    player.press("cosmeticRightBtn");
+    player.step(1);
+    ASSERT_EQ(room().data()->cosmetics()[0], 1);
+    player.command("clear");
+    player.wheel("InstanceGuildHallEditBar", -2);
+    player.press("cosmeticRightBtn");
+    told({0, 1, 0, 0, 0}, mira());
+    player.step(1);
+    EXPECT_EQ(saved(), (std::vector{0, 1, 1, 0, 0})) << "his, and what was not sent yet";
+    EXPECT_EQ(room().data()->cosmetics(), saved());
 }
 
 TEST_F(HallPlay, ALateAnswerDoesNotBringAnEarlierChoiceBack) {

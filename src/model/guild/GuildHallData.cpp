@@ -39,11 +39,21 @@ void GuildHallData::setCosmetic(int type, int cosmetic) {
         return;
     _cosmetics.resize(std::max<std::size_t>(_cosmetics.size(), type + 1));
     _cosmetics[type] = cosmetic;
-    _unsaved.insert(type);
+    _sent[type] = false;
 }
 
-void GuildHallData::keepUnsaved(const GuildHallData& former) {
-    for (int type : former._unsaved)
-        if (type >= int(_cosmetics.size()) || _cosmetics[type] != former._cosmetics[type])
-            setCosmetic(type, former._cosmetics[type]);
+void GuildHallData::markSent() {
+    for (auto& [type, sent] : _sent)
+        sent = true;
+}
+
+void GuildHallData::keepChoices(const GuildHallData& former, bool own) {
+    for (const auto& [type, sent] : former._sent) {
+        const int chosen = former._cosmetics[type];
+        const bool shown = type < int(_cosmetics.size()) && _cosmetics[type] == chosen;
+        if (!sent || (own && !shown)) {
+            setCosmetic(type, chosen);
+            _sent[type] = sent;
+        }
+    }
 }

@@ -1,7 +1,7 @@
 // How a guild has furnished its hall.
 #pragma once
 
-#include <set>
+#include <map>
 
 #include "model/guild/GuildBook.h"
 #include "runtime/net/Message.h"
@@ -20,10 +20,12 @@ public:
     Ref<GuildHallCosmeticRef> getCosmeticRef(const std::string& type) const;
     // The id of the chosen decoration for each id of a kind.
     const std::vector<int>& cosmetics() const { return _cosmetics; }
-    // A choice of the player. It counts as unsaved until the server shows it.
+    // A choice of the player. Until it is sent, nothing replaces it.
     void setCosmetic(int type, int cosmetic);
-    // Takes over the unsaved choices.
-    void keepUnsaved(const GuildHallData& former);
+    void markSent();
+    // Takes over the player's choices that are newer than this data. An answer to one of his `own` changes may be older
+    // than what he has sent since; what others choose replaces all that has been sent, for it may have been refused.
+    void keepChoices(const GuildHallData& former, bool own);
     // Its throne and what stands in the rooms on both sides, as far as it has them.
     const std::vector<Ref<GuildItemRef>>& getItems() const { return _items; }
     bool getEquipped(const ItemRef& item) const {
@@ -32,7 +34,7 @@ public:
 
 private:
     std::vector<int> _cosmetics;
-    // By the id of the kind.
-    std::set<int> _unsaved;
+    // Whether the player's choices have been sent, by the id of the kind. Ends when the server shows them.
+    std::map<int, bool> _sent;
     const std::vector<Ref<GuildItemRef>> _items;
 };

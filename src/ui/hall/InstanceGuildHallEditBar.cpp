@@ -146,5 +146,7 @@ void InstanceGuildHallEditBar::saveData() {
     _saveTimer->reset();
     if (loggedIn() && mayEditHall(instance))
         GuildDALC::doUpdateHallCosmetics(instance.data()->cosmetics());
+    if (instance.data())
+        instance.data()->markSent();
     dispatchEvent(Event::CHANGE);
 }

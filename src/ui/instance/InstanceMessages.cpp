@@ -1,6 +1,8 @@
 #include "ui/instance/InstanceMessages.h"
 
+#include "model/character/Character.h"
 #include "model/character/CharacterData.h"
+#include "model/character/Me.h"
 #include "model/fishing/FishingBook.h"
 #include "model/fishing/InstanceFishingData.h"
 #include "model/guild/GuildHallData.h"
@@ -40,10 +42,10 @@ void InstanceMessages::onPlayerUpdate(const Ref<CharacterData>& profile) {
         player->setCharacterData(profile);
 }
 
-void InstanceMessages::onDataUpdate(const Ref<GuildHallData>& data) {
+void InstanceMessages::onDataUpdate(int charID, const Ref<GuildHallData>& data) {
     // The player may be decorating, too, and be further than this.
     if (data && _instance.data())
-        data->keepUnsaved(*_instance.data());
+        data->keepChoices(*_instance.data(), charID == me().id());
     _instance.setData(data);
 }
 

@@ -18,7 +18,7 @@ private:
     void onPlayerExit(int charID) override;
     void onPlayerMovement(int charID, int tileID, double speedMult) override;
     void onPlayerUpdate(const Ref<CharacterData>& profile) override;
-    void onDataUpdate(const Ref<GuildHallData>& data) override;
+    void onDataUpdate(int charID, const Ref<GuildHallData>& data) override;
 
     void onFishingStart(int charID, int tileID, bool flipped, const Ref<InstanceFishingData>& fishingData) override;
     void onFishingCasting(int charID) override;
