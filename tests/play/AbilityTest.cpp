@@ -8,6 +8,7 @@
 #include "tools/player/Player.h"
 #include "ui/ability/AbilityTile.h"
 #include "ui/game/GameContainer.h"
+#include "ui/tutorial/Tutorial.h"
 
 namespace {
 
@@ -28,6 +29,15 @@ TEST(AbilityPlay, ATileIsChosenByATapButNotByALongPressOrOutOfTurn) {
     player.press(Point{400, 240});
     EXPECT_EQ(chosen, 1);
     EXPECT_FALSE(player.sees("AbilityTile/keyTxt"));
+
+    tile->setClickable();
+    Tutorial::show("Hold it.",
+                   {.object = tile.get(), .arrow = Tutorial::DOWN, .shadow = false, .mouse = MouseEvent::DOWN});
+    player.step(1);
+    player.hover("AbilityTile");
+    EXPECT_TRUE(player.sees("TextTooltip")) << "the guide does not take the finger off";
+    tile->removeFromParent();
+    EXPECT_FALSE(player.sees("TextTooltip"));
 }
 
 TEST(AbilityPlay, AnEffectRemovesItsBurstAndItsClip) {

@@ -25,6 +25,8 @@ TextTooltip* TextTooltip::show(const std::string& text, ArrowPosition arrowPosit
     Screen::CONTAINER().addToLayer(tooltip, GameContainer::LAYER_TOOLTIP);
     if (AppInfo::isMobile())
         Screen::STAGE().addEventListener(MouseEvent::DOWN, tooltip.get(), &TextTooltip::remove);
+    if (target.object)
+        target.object->addEventListener(Event::REMOVED_FROM_STAGE, tooltip.get(), &TextTooltip::remove);
     shown() = tooltip;
     return tooltip.get();
 }

@@ -7,8 +7,8 @@ class TextTooltip : public TextBubble {
 public:
     using TextBubble::TextBubble;
 
-    // Replaces the current tooltip and returns the new one; null for an empty text. On phones the next press anywhere
-    // removes it.
+    // Replaces the current tooltip and returns the new one; null for an empty text. It leaves with its target, and on
+    // phones at the next press anywhere.
     static TextTooltip* show(const std::string& text, ArrowPosition arrowPosition, const Target& target,
                              double offset = 0, double width = 200);
     static void hide();
