@@ -236,22 +236,31 @@ TEST(BattlePlay, TheScriptedFightLeadsThroughCapturesToTheStatWindow) {
     EXPECT_TRUE(player.see("CharacterStatWindow"));
 }
 
-TEST(BattlePlay, TheAutoPilotWaitsForThePlayersStats) {
-    TownPlayer player;
+TEST(BattlePlay, TheAutoPilotWaitsForThePlayersStatsAndTheGuide) {
+    TownPlayer player(
+        {.prepare = [](world::Player& veteran) { veteran.put(CHARACTER_EQUIPMENT, std::vector<int>(8)); }});
+    for (const int step : {Tutorial::LEVEL_UP, Tutorial::ITEM_EQUIP_ICON})
+        mine<TutorialState>().setState(step, false);
     saveState().setBattleSpeed(me().id(), 2);
     me().setAutoPilot(true);
     world::GameServer& server = player.world().game();
     const auto levels = [](const world::Player& winner, const world::Fight::Outcome&) {
         const std::int64_t next = world::Player::experienceOf(winner.get(CHARACTER_LEVEL) + 1);
-        return world::Items{{world::EXPERIENCE, world::CURRENCY, 3 * int(next - winner.get(CHARACTER_EXP))}};
+        return world::Items{{world::EXPERIENCE, world::CURRENCY, 3 * int(next - winner.get(CHARACTER_EXP))},
+                            {1, world::EQUIPMENT}};
     };
     make<world::Fight>(server, world::Fight::TEST, Message(), world::Fighter::party(server, player.character(), {}),
                        world::Fighter::encounter(server, "boars", 1), world::Fight::Options{.prize = levels})
         ->start();
-    ASSERT_TRUE(player.see("VictoryWindow/statsBtn", 60));
-    showCharacterStatWindow();
+    ASSERT_TRUE(player.see("Spotlight/statsBtn", 60));
+    player.step(2);
+    player.press("Spotlight/statsBtn");
+    player.step(5);
+    player.press("CharacterStatWindow/closeBtn");
     player.step(5);
     ASSERT_TRUE(player.sees("VictoryWindow"));
+    player.press("Spotlight/ItemIcon");
+    player.press("VictoryWindow/statsBtn");
     player.press("CharacterStatWindow/closeBtn");
     EXPECT_TRUE(backInTown(player));
 }

@@ -2,6 +2,7 @@
 
 #include "model/battle/BattleType.h"
 #include "model/character/Character.h"
+#include "model/utility/DelayFunction.h"
 #include "model/utility/SaveState.h"
 #include "runtime/display/Shape.h"
 #include "runtime/time/PropertyTween.h"
@@ -44,13 +45,16 @@ void VictoryWindow::showResults() {
                       {.ease = ease::backOut});
 }
 
-// The auto-pilot waits until the player has closed what he has opened over this, such as his stats.
+// The auto-pilot waits until the player has closed what he has opened over this, such as his stats. It decides a turn
+// later, when the guide has had its say on that.
 void VictoryWindow::onCounted() {
     DialogManager::DISPATCHER().addEventListener(Event::CHANGE, this, &VictoryWindow::onCounted);
-    const bool byHand = _battleType == BattleType::TYPE_PVP_EVENT || _battleType == BattleType::TYPE_BRAWL;
-    const bool inFront = DialogManager::getDialogLayerCount(GameContainer::LAYER_DIALOG) == 1;
-    if (!byHand && inFront && me().autoPilot() && !Tutorial::hasPopup())
-        close();
+    DelayFunction::delay(0, this, [this] {
+        const bool byHand = _battleType == BattleType::TYPE_PVP_EVENT || _battleType == BattleType::TYPE_BRAWL;
+        const bool inFront = DialogManager::getDialogLayerCount(GameContainer::LAYER_DIALOG) == 1;
+        if (!byHand && inFront && me().autoPilot() && !Tutorial::hasPopup())
+            close();
+    });
 }
 
 void VictoryWindow::close() {
