@@ -191,6 +191,7 @@ TEST(BattlePlay, AResidentTakesAChallengeAndADuellistWhoLeavesLoses) {
 
 TEST(BattlePlay, TheScriptedFightLeadsThroughCapturesToTheStatWindow) {
     TownPlayer player;
+    player.world().game().find("Mira")->put(CHARACTER_SHOW_MOUNT, true);
     Battle& battle = spar(player, "script");
     const int level = me().level(), gold = me().gold();
     const int fawns = me().getItemQty(*FamiliarBook::lookup(3)), soots = me().getItemQty(*FamiliarBook::lookup(4));
@@ -208,6 +209,7 @@ TEST(BattlePlay, TheScriptedFightLeadsThroughCapturesToTheStatWindow) {
     ASSERT_TRUE(myTurn(player));
     EXPECT_EQ(indicesOf(battle.field->entities()), "10243");
     EXPECT_EQ(battle.field->getEntity(1)->spot(), front) << "it stands where the formation says";
+    EXPECT_GT(battle.field->getEntity(2)->y(), battle.field->getEntity(0)->y()) << "of two riders, one steps forward";
     EXPECT_EQ(battle.field->getEntity(1)->overlay->ancestor<Battle>(), &battle);
 
     player.press("enrageTile");

@@ -174,17 +174,18 @@ void BattleEntity::loadAssets() {
             trigger.loadAssets();
 }
 
-void BattleEntity::setPlace(Point spot) {
-    constexpr double TOP_ROW = 42, RIDER_DISTANCE = 36;
+bool BattleEntity::rides() const {
+    return characterData && characterData->showMount && characterData->mounts->getDisplayMount();
+}
+
+Point BattleEntity::getHome(bool lastRow) const {
+    constexpr double TOP_ROW = 42, LAST_ROW = 10;
     const Point offset = _npcRef ? _npcRef->offset : Point();
-    double row = spot.y;
-    if (_npcRef && _npcRef->anchorTop)
-        row = TOP_ROW;
-    // Riders stand behind the others, whose bars would cover the mount's head.
-    if (characterData && characterData->showMount && characterData->mounts->getDisplayMount())
-        row = std::min(row - RIDER_DISTANCE, TOP_ROW);
-    place = spot;
-    home = {roundHalfUp(spot.x + forward(offset.x)), roundHalfUp(row + offset.y)};
+    double row = _npcRef && _npcRef->anchorTop ? TOP_ROW : place.y;
+    // Those who are nearer the enemy stand a little further in front, so that no mount covers the next face.
+    if (rides())
+        row = (lastRow ? LAST_ROW : TOP_ROW) - std::abs(place.x) / 50;
+    return {roundHalfUp(place.x + forward(offset.x)), roundHalfUp(row + offset.y)};
 }
 
 Point BattleEntity::getCenter() const {

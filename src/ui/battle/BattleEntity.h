@@ -76,8 +76,10 @@ public:
     // Fetches the art of its abilities and triggers.
     void loadAssets();
 
-    // Gives it a place in the formation, and a home there. It does not move.
-    void setPlace(Point spot);
+    // Whether it sits on a mount.
+    bool rides() const;
+    // The home that belongs to its place. Riders have two rows of their own, behind all others.
+    Point getHome(bool lastRow) const;
     // Mirrors a horizontal offset for the side that is not focused.
     double forward(double x) const { return focused ? x : -x; }
     Point spot() const { return {x(), y()}; }

@@ -198,13 +198,30 @@ BattleEntities BattleField::addEntities(const Messages& records) {
 }
 
 void BattleField::layOut(const BattleEntities& group, bool focused) {
-    for (int member = 0; member < int(group.size()); member++) {
-        BattleEntity& entity = *group[member];
-        entity.setPlace(getFormationSpot(member, int(group.size()), focused));
-        entity.setPosition(entity.isDead() ? entity.home.x : getOffscreenPosition(focused), entity.home.y);
-        entity.setVisible(entity.isDead());
-        entity.setLayer(*_figures);
+    for (int member = 0; member < int(group.size()); member++)
+        group[member]->place = getFormationSpot(member, int(group.size()), focused);
+    updateHomes();
+    for (const Ref<BattleEntity>& entity : group) {
+        entity->setPosition(entity->isDead() ? entity->home.x : getOffscreenPosition(focused), entity->home.y);
+        entity->setVisible(entity->isDead());
+        entity->setLayer(*_figures);
     }
+}
+
+// Returns those who have a new home. Riders stand behind the others, whose bars would cover a mount's head, and those
+// side by side in two rows, so that no mount covers a face.
+BattleEntities BattleField::updateHomes() {
+    BattleEntities moved;
+    for (const bool focused : {true, false}) {
+        bool lastRow = false;
+        for (const Ref<BattleEntity>& entity : focusTeam(_entities, focused)) {
+            lastRow = entity->rides() && !lastRow;
+            const Point home = entity->getHome(lastRow);
+            if (std::exchange(entity->home, home) != home)
+                moved.push_back(entity);
+        }
+    }
+    return moved;
 }
 
 void BattleField::removeEntity(BattleEntity& entity) {
@@ -230,17 +247,13 @@ BattleEntities BattleField::reorder(const std::vector<int>& indices) {
             named.emplace_back(entity);
     std::vector<Point> places;
     std::ranges::transform(_entities, std::back_inserter(places), &BattleEntity::place);
-    BattleEntities moved;
     auto next = named.begin();
     for (std::size_t slot = 0; slot < _entities.size(); slot++) {
         if (std::ranges::count(named, _entities[slot]) > 0)
             _entities[slot] = *next++;
-        if (_entities[slot]->place == places[slot])
-            continue;
-        _entities[slot]->setPlace(places[slot]);
-        moved.push_back(_entities[slot]);
+        _entities[slot]->place = places[slot];
     }
-    return moved;
+    return updateHomes();
 }
 
 void BattleField::whenIdle(BattleEntity& entity, std::function<void()> step) {

@@ -77,6 +77,7 @@ private:
     void buildBackground(const BattleVenue& venue, bool scrolls);
     void playBackground();
     void layOut(const BattleEntities& group, bool focused);
+    BattleEntities updateHomes();
     void onFrame();
     void updateDepths();
 
