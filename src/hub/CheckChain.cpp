@@ -65,7 +65,7 @@ CheckChain::CheckChain() {
 bool runCheckChain() {
     if (!scenes() || !Main::PROJECT()->stage() || DialogManager::blocksGame() || Tutorial::hasPopup())
         return false;
-    if (const Ref<Request>& claim = mine<CheckChain>().claim; claim && claim->awaited())
+    if (mine<CheckChain>().wait.running())
         return false;
     // The end of a run starts a pass of its own when the loot has been seen.
     if (mine<DungeonScenes>().ending())
@@ -76,7 +76,11 @@ bool runCheckChain() {
 
 Ref<Request> holdCheckChain(const Ref<Request>& claim) {
     CheckChain& chain = mine<CheckChain>();
-    chain.claim = claim;
-    claim->then(&chain, [&chain](const Message&) { Timers::after(0, &chain, runCheckChain); });
+    // The loading window, which ends the connection if no answer comes, may have gone with the scene.
+    chain.wait.start([] {});
+    claim->then(&chain, [&chain](const Message&) {
+        chain.wait.stop();
+        Timers::after(0, &chain, runCheckChain);
+    });
     return claim;
 }

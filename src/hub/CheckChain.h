@@ -3,14 +3,15 @@
 #pragma once
 
 #include "dalcs/Request.h"
+#include "extensions/Timeout.h"
 #include "model/character/Me.h"
 
 class CheckChain : public LoginPart {
 public:
     CheckChain();
 
-    // The latest that the chain has waited for; null before the first.
-    Ref<Request> claim;
+    // Runs while the chain waits for an answer.
+    Timeout wait;
 };
 
 // Runs one pass. Returns whether it opened something or started a request.

@@ -7,6 +7,7 @@
 #include "Steps.h"
 #include "dalcs/GameDALC.h"
 #include "extensions/ServerExtension.h"
+#include "hub/CheckChain.h"
 #include "hub/Features.h"
 #include "hub/Project.h"
 #include "hub/Scenes.h"
@@ -83,6 +84,20 @@ TEST(Mishap, AnAnswerThatComesInTheNextSceneIsAppliedButNotShown) {
     ask(me(), prompt, {.apply = note("applied "), .show = note("shown")});
     prompt->answer(Message());
     EXPECT_EQ(done, "applied shown");
+}
+
+TEST(Mishap, ALostAnswerHoldsNothingBackAfterABattle) {
+    TownPlayer player;
+    player.command("set me {pvp1: 1}");
+    me().setPvpEventLootID(1);
+    const auto lost = make<Request>(0, Message(), 0);
+    ask(*scenes()->instance(), holdCheckChain(lost), {});
+    player.command("battle me duel frogs 5");
+    ASSERT_TRUE(player.see("Battle"));
+    waitLong(player, 31);
+    scenes()->leave(*scenes()->current());
+    EXPECT_TRUE(player.see("ItemListWindow")) << "event loot";
+    EXPECT_FALSE(scenes()->instance()->disabled());
 }
 
 TEST(Mishap, AnEmptyScreenEndsByItself) {

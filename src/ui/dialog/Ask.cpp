@@ -29,8 +29,12 @@ public:
         else if (ask.failed)
             _limit.start([this] { giveUp(); });
         open.push_back(this);
-        if (&owner == _character)
-            DialogManager::DISPATCHER().on(Event::CLOSE, this, [this] { _owner = {}; });
+        // The loading window ends with the scene. A room that stays below the next one must be usable again.
+        DialogManager::DISPATCHER().on(Event::CLOSE, this, [this] {
+            releaseScreen();
+            if (_owner.owner() == _character)
+                _owner = {};
+        });
     }
     // A request that is given up must not leave its screen disabled.
     ~Wait() override { releaseScreen(); }

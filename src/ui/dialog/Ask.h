@@ -14,7 +14,7 @@
 #include "dalcs/Request.h"
 
 struct Ask {
-    // Whether an owner that is a screen is disabled until the reply comes.
+    // Whether an owner that is a screen is disabled until the reply or another scene comes.
     bool disable = true;
     // The text of the loading window; std::nullopt for no such window.
     std::optional<std::string> loading = "";
