@@ -5,12 +5,10 @@
 
 #include "Main.h"
 #include "dalcs/GameDALC.h"
-#include "extensions/ServerExtension.h"
 #include "hub/Hud.h"
 #include "hub/Project.h"
 #include "model/assets/Asset.h"
 #include "model/audio/AudioManager.h"
-#include "model/language/ErrorMessage.h"
 #include "model/utility/Memory.h"
 #include "runtime/base/ClassName.h"
 #include "runtime/platform/Log.h"
@@ -75,13 +73,10 @@ void Scenes::onEnterInstance(const DALCEvent& event) {
     enter({INSTANCE, instance, instance->getAssets(), instance->instanceRef->getMusicRef()});
 }
 
-// With no scene shown or pending, the only way on is back to the start screen.
 void Scenes::refuse(int errorCode) {
     DialogManager::hideLoading();
-    if (current() || DialogManager::find<TransitionScreen>())
-        showErrorCode(errorCode);
-    else
-        ServerExtension::disconnect({.error = ErrorCode::getErrorMessage(errorCode)});
+    awaitScene();  // not every code has a dialog
+    showErrorCode(errorCode);
 }
 
 void Scenes::enter(const Scene& scene) {

@@ -21,6 +21,7 @@
 #include "model/instance/InstanceBook.h"
 #include "model/utility/SaveState.h"
 #include "server/BrawlConstants.h"
+#include "server/ErrorCode.h"
 #include "server/FriendConstants.h"
 #include "server/GameConstants.h"
 #include "server/RunConstants.h"
@@ -104,6 +105,9 @@ TEST(Mishap, AnEmptyScreenEndsByItself) {
     TownPlayer player;
     scenes()->leave(*scenes()->current());
     ASSERT_TRUE(player.until([] { return !scenes()->current(); }));
+    player.push(GameCommand::ENTER_DUNGEON, Message().put(ServerConstants::ERROR_CODE, ErrorCode::ROOM_NOT_AVAILABLE));
+    player.press("DialogWindow/closeBtn");
+    player.push(GameCommand::ENTER_DUNGEON, Message().put(ServerConstants::ERROR_CODE, ErrorCode::NONE));
     EXPECT_TRUE(player.see("LoadingWindow")) << "each window that is opened would put the end off";
     waitLong(player, 35);
     EXPECT_FALSE(ServerExtension::connected());
