@@ -275,9 +275,8 @@ void Brawl::remove(const Player& member) {
         server.state<BrawlRooms>().byIndex.erase(index);
         return;
     }
-    // A leader who stayed ready could not use the window's close button.
     if (member.id() == _leader)
-        _ready.erase(_leader = members().front()->id());
+        _leader = members().front()->id();
     changed();
 }
 

@@ -111,6 +111,9 @@ TEST(BrawlPlay, ALeaderInvitesSwapsKicksStartsAndRegroups) {
 TEST(BrawlPlay, ARoomThatTheServerForgotCanBeClosed) {
     TownPlayer player;
     openBrawlRoom(player, YARD);
+    // As a member can be who has just become the leader.
+    worldRoom(player)->setReady(player.character(), true);
+    player.step(0.1);
     player.refuse(BrawlCommand::LEAVE, ErrorCode::ROOM_NOT_AVAILABLE);
     for (const bool stays : {true, false}) {
         player.press("BrawlRoomWindow/closeBtn");

@@ -137,14 +137,16 @@ void BrawlRoomWindow::updateButtons() {
     const BrawlPlayer* own = room->getPlayer(me().id());
     if (!own)
         return;
+    // A member who becomes the leader may still be marked as ready.
+    const bool committed = !leads() && own->ready;
     showPart("startBtn", leads());
-    showPart("readyBtn", !leads() && !own->ready);
-    showPart("unreadyBtn", !leads() && own->ready);
+    showPart("readyBtn", !leads() && !committed);
+    showPart("unreadyBtn", committed);
     Util::setObjectEnabled(&part<DisplayObject>("startBtn"), room->getReady());
     DisplayObject& closeBtn = part<DisplayObject>("closeBtn");
-    Util::setObjectEnabled(&closeBtn, !own->ready);
-    // The window's golden corner would shine through.
-    closeBtn.setAlpha(1);
+    closeBtn.setMouseEnabled(!committed);
+    // It is not faded, or the window's golden corner would shine through.
+    Util::adjustColor(&closeBtn, committed ? 0.6 : 0);
 }
 
 void BrawlRoomWindow::doSwap(int first, int second) {
