@@ -79,12 +79,7 @@ Message saveTeam(const Request& request) {
     Message team;
     copyValues(request.message, team, TEAM_TYPE, TEAM_SLOTS, TEAM_SIZE, TEAM_ALLOW_FAMILIARS, TEAM_ALLOW_FRIENDS,
                TEAM_ALLOW_GUILDMATES, TEAM_STAT_BALANCE, TEAMMATES);
-    Messages teams = request.player().get(CHARACTER_TEAMS);
-    std::erase_if(teams, [&](const Message& other) {
-        return other.get(TEAM_TYPE) == team.get(TEAM_TYPE) && other.get(TEAM_SLOTS) == team.get(TEAM_SLOTS);
-    });
-    teams.push_back(team);
-    request.player().put(CHARACTER_TEAMS, std::move(teams));
+    request.player().keepTeam(team);
     return team;
 }
 

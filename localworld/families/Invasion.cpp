@@ -41,6 +41,7 @@ Message enterInvasion(const Request& request) {
     if (player.fight)
         throw Refusal{ErrorCode::ALREADY_IN_BATTLE};
     player.take(event.cost(bonusID));
+    player.keepTeam(TEAM_INVASION, event.row(), request.get(TEAMMATES));
 
     Fight::Options options{.firstWave = firstWave};
     for (int wave = firstWave + 1; wave < firstWave + WAVES_IN_A_BATTLE; ++wave)

@@ -61,6 +61,7 @@ Message enterGauntlet(const Request& request) {
         throw Refusal{ErrorCode::ALREADY_IN_BATTLE};
     const std::vector<Fighter> team = Fighter::party(request.server, player, request.get(TEAMMATES), entry.event.row());
     player.take(entry.event.cost(entry.bonusID));
+    player.keepTeam(TEAM_GAUNTLET, entry.event.row(), request.get(TEAMMATES));
 
     const auto prize = [entry](Player& fighter, const Fight::Outcome& outcome) {
         Items items = outcome.won ? entry.win(fighter) : Items();

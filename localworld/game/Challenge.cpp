@@ -40,15 +40,19 @@ int Challenge::pointsLose() const {
     return _event.type() == TimedEvent::PVP ? -int(std::lround(EVEN_LOSS / _odds)) * _event.multiplier(_bonusID) : 0;
 }
 
-// The team that a player has saved for the event's type, or else that of the latest attack in the arena. Residents save
-// none, and bring familiars.
+TeamType Challenge::teamType() const {
+    return _event.type() == TimedEvent::PVP ? TEAM_PVP : TEAM_GVG;
+}
+
+// The player's latest team for the event's type, or else for the arena. Residents have none, and bring familiars.
 std::vector<Fighter> Challenge::standingTeam(const Player& player) const {
-    constexpr int TEAM_PVP = 2, TEAM_GVG = 6, COMMON_FAMILIARS = 6;
+    constexpr int COMMON_FAMILIARS = 6;
     const int slots = _event.row().attribute("slots").as_int(1);
-    Messages teammates = player.resident ? Messages() : player.state<ArenaHistory>().lastTeam;
-    for (const Message& team : player.get(CHARACTER_TEAMS))
-        if (team.get(TEAM_TYPE) == (_event.type() == TimedEvent::PVP ? TEAM_PVP : TEAM_GVG))
-            teammates = team.get(TEAMMATES);
+    Messages teammates;
+    for (const TeamType type : {TEAM_PVP, teamType()})
+        for (const Message& team : player.get(CHARACTER_TEAMS))
+            if (team.get(TEAM_TYPE) == type)
+                teammates = team.get(TEAMMATES);
     for (int slot = 1; player.resident && slot < slots; ++slot)
         teammates.push_back(Message()
                                 .put(TEAMMATE_ID, 1 + (player.id() + slot) % COMMON_FAMILIARS)
@@ -65,8 +69,7 @@ Ref<Fight> Challenge::makeFight(const std::vector<Fighter>& attackers, Fight::Op
 }
 
 Ref<Fight> Challenge::prepare(const Messages& teammates) const {
-    if (_event.type() == TimedEvent::PVP)
-        _attacker->state<ArenaHistory>().lastTeam = teammates;
+    _attacker->keepTeam(teamType(), _event.row(), teammates);
     const auto prize = [*this](Player& winner, const Fight::Outcome&) {
         Items items = _event.spoils(winner, _bonusID);
         items.insert(items.end(), {{EXPERIENCE, CURRENCY, 4 * pointsWin()}, {GOLD, CURRENCY, 2 * pointsWin()}});

@@ -12,7 +12,7 @@ namespace world {
 // A player's latest battles in the arena, the newest first.
 struct ArenaHistory {
     static constexpr const char* NAME = "arena";
-    void keep(Archive& archive) { archive("battles", battles)("lastID", lastID)("lastTeam", lastTeam); }
+    void keep(Archive& archive) { archive("battles", battles)("lastID", lastID); }
 
     struct Battle {
         void keep(Archive& archive) { archive("eventID", eventID)("entry", entry)("recording", recording); }
@@ -24,8 +24,6 @@ struct ArenaHistory {
     };
     std::deque<Battle> battles;
     int lastID = 0;
-    // The teammates of the latest attack.
-    Messages lastTeam;
 };
 
 class Challenge {
@@ -45,6 +43,7 @@ public:
     void playOut() const;
 
 private:
+    TeamType teamType() const;
     Ref<Fight> makeFight(const std::vector<Fighter>& attackers, Fight::Options options) const;
     std::vector<Fighter> standingTeam(const Player& player) const;
     void settle(bool won, const Message& recording) const;

@@ -165,6 +165,44 @@ void Player::learn(std::int64_t experience) {
             .put(CHARACTER_POINTS, get(CHARACTER_POINTS) + _rules.variable("characterPointIncrease"));
 }
 
+void Player::keepTeam(TeamType type, pugi::xml_node row, const Messages& teammates) {
+    const int slots = row.attribute("slots").as_int(1);
+    keepTeam(Message()
+                 .put(TEAM_TYPE, type)
+                 .put(TEAM_SLOTS, slots)
+                 .put(TEAM_SIZE, row.attribute("size").as_int(slots))
+                 .put(TEAM_ALLOW_FAMILIARS, row.attribute("allowFamiliars").as_bool(true))
+                 .put(TEAM_ALLOW_FRIENDS, row.attribute("allowFriends").as_bool(true))
+                 .put(TEAM_ALLOW_GUILDMATES, row.attribute("allowGuildmates").as_bool(true))
+                 .put(TEAM_STAT_BALANCE, row.attribute("statBalance").as_bool())
+                 .put(TEAMMATES, teammates));
+}
+
+void Player::keepTeam(const Message& team) {
+    Messages teams = get(CHARACTER_TEAMS);
+    std::erase_if(teams, [&](const Message& other) {
+        const auto same = [&](auto... keys) { return ((other.get(keys) == team.get(keys)) && ...); };
+        return same(TEAM_TYPE, TEAM_SLOTS, TEAM_SIZE, TEAM_ALLOW_FAMILIARS, TEAM_ALLOW_FRIENDS, TEAM_ALLOW_GUILDMATES,
+                    TEAM_STAT_BALANCE);
+    });
+    teams.push_back(team);
+    put(CHARACTER_TEAMS, std::move(teams));
+}
+
+void Player::dropStrangers() {
+    Messages teams = get(CHARACTER_TEAMS);
+    for (Message& team : teams) {
+        Messages teammates = team.get(TEAMMATES);
+        std::erase_if(teammates, [&](const Message& mate) {
+            const int other = mate.get(TEAMMATE_ID);
+            return mate.get(TEAMMATE_TYPE) == TEAMMATE_PLAYER && other != id() && !friends.contains(other) &&
+                   !(guild && guild->ranks.contains(other));
+        });
+        team.put(TEAMMATES, std::move(teammates));
+    }
+    put(CHARACTER_TEAMS, std::move(teams));
+}
+
 void Player::completeNode(int zone, int node, int difficulty) {
     Messages zones = get(CHARACTER_ZONES);
     auto entry = std::ranges::find_if(zones, [&](const Message& other) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <pugixml.hpp>
 #include <set>
 #include <string>
 
@@ -16,6 +17,9 @@ class Guild;
 class Rules;
 class Room;
 class Session;
+
+// What a team is for: the values of TEAM_TYPE.
+enum TeamType { TEAM_PVE = 1, TEAM_PVP, TEAM_RAID, TEAM_RIFT, TEAM_GAUNTLET, TEAM_GVG, TEAM_INVASION, TEAM_GVE };
 
 class Player : public StateHolder {
 public:
@@ -53,6 +57,13 @@ public:
     // The stats and unspent points; resetStats() first refunds all points.
     Message stats() const;
     Message resetStats();
+
+    // Remembers the latest team of each type and set of rules, which the client offers again. A row's attributes are
+    // its rules.
+    void keepTeam(TeamType type, pugi::xml_node row, const Messages& teammates);
+    void keepTeam(const Message& team);
+    // Takes players who are no longer friends or guildmates out of all teams.
+    void dropStrangers();
 
     // Counts a place on the zone map as visited once more.
     void completeNode(int zone, int node, int difficulty);

@@ -144,6 +144,8 @@ void DungeonRoom::open(GameServer& server, Player& player, Run run) {
     checkTeam(server, player, run);
     const Ref<DungeonRoom> room = make<DungeonRoom>(server, player, run);
     player.take(run.cost);
+    static constexpr TeamType TEAM_TYPES[] = {{}, TEAM_PVE, TEAM_RAID, TEAM_RIFT, TEAM_GVE};
+    player.keepTeam(TEAM_TYPES[run.type], run.rules, run.teammates);
     giveUp(player);
     Brawl::leave(server, player);
     player.state<OpenRun>() = {room, player.session->instance()};

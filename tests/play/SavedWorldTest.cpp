@@ -92,6 +92,35 @@ TEST_F(SavedWorldTest, KeepsAccountsCharactersGuildsAndFeatureState) {
     EXPECT_TRUE(std::filesystem::exists(file.string() + ".old-1"));
 }
 
+TEST_F(SavedWorldTest, KeepsTheTeamOfEachKindOfRunWithoutLostFriends) {
+    const struct {
+        int team, family, command;
+        std::string values;
+    } runs[] = {{1, 0, 5, "zon0: 1, zon1: 12, zon2: 0"},
+                {3, 0, 6, "rai0: 1, zon1: 0"},
+                {4, 11, 0, "eve11: 1"},
+                {5, 12, 0, "eve11: 1"},
+                {7, 14, 0, "eve11: 1"},
+                {8, 17, 0, "zon1: 1, eve11: 5, act7: true"}};
+    restart();
+    const int ysolt = world.game().find("Ysolt")->id();
+    const std::string team = ", tmts0: [{tmts1: 1, tmts2: 2}, {tmts1: " + std::to_string(ysolt) + ", tmts2: 1}]}";
+    for (const auto& run : runs) {
+        const Ref<WorldClient> client = connect();
+        client->ask(4, 1, R"({use3: "veteran"})");
+        world.game().find("Maren")->friends.insert(ysolt);
+        EXPECT_EQ(client->ask(run.family, run.command, "{" + run.values + team).get(ERROR_CODE), 0) << run.team;
+    }
+    world.game().find("Maren")->friends.erase(ysolt);
+    restart();
+    const Messages kept = connect()->ask(4, 1, R"({use3: "veteran"})").get(CHARACTER_TEAMS);
+    ASSERT_EQ(kept.size(), std::size(runs));
+    for (std::size_t i = 0; i < kept.size(); ++i) {
+        EXPECT_EQ(kept[i].get(TEAM_TYPE), runs[i].team);
+        EXPECT_EQ(kept[i].get(TEAMMATES).size(), 1u) << runs[i].team;
+    }
+}
+
 TEST_F(SavedWorldTest, SetsADamagedFileAside) {
     restart();
     world.stop();

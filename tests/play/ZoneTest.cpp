@@ -52,7 +52,10 @@ TEST(Zone, ATeamInGroupsClosesItsGapsAndReachesTheRunInItsOrder) {
     const Dungeon& run = awaitRun(player);
     ASSERT_EQ(run.party().entities().size(), 2);
     EXPECT_EQ(run.party().entities()[0]->id, 4);
-    EXPECT_EQ(me().teams->getTeam(TeamData::TYPE_PVE, run.zoneEntry->teamRules)->teammates, order);
+    for (const Ref<Teams>& teams : {me().teams, make<Teams>(player.character().values)}) {
+        const TeamData* team = teams->getTeam(TeamData::TYPE_PVE, run.zoneEntry->teamRules);
+        EXPECT_TRUE(team && team->teammates == order) << "now and after the next login";
+    }
 }
 
 TEST(Zone, ASavedTeamKeepsOnlyWhoMayStillComeAlong) {
