@@ -178,6 +178,14 @@ TEST(Dungeon, KeysWalkUncoverRoomsAndStartTheAutoPilotWhichPicksUpAPurse) {
     EXPECT_TRUE(player.reads(lang::DUNGEON_EXIT_CONFIRM()));
 }
 
+TEST(Dungeon, CoinsArePickedUpByPressingThem) {
+    TownPlayer player;
+    const Dungeon& run = enter(player, "gladepath lane");
+    const int gold = me().gold();
+    player.press(*run.getNode(0, 1)->object());
+    EXPECT_TRUE(player.until([&] { return me().gold() > gold; }));
+}
+
 TEST(Dungeon, TheAutoPilotUsesAnObjectThatStandsBesideItInTheNextRoom) {
     TownPlayer player({.platform = 2});
     ASSERT_TRUE(player.until(AppInfo::adsAvailable));
