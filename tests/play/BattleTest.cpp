@@ -238,6 +238,18 @@ TEST(BattlePlay, TheScriptedFightLeadsThroughCapturesToTheStatWindow) {
     EXPECT_TRUE(player.see("CharacterStatWindow"));
 }
 
+TEST(BattlePlay, WhoStandsInTheFormationStaysThereWhenOthersLeaveAndJoin) {
+    TownPlayer player;
+    player.world().game().find("Mira")->put(CHARACTER_SHOW_MOUNT, true);
+    const BattleField& field = *spar(player, "script").field;
+    const BattleEntity& rider = *field.getEntity(2);
+    pushQueue(player,
+              {record(BattleAction::ENTITIES_REMOVE).put(BATTLE_ENTITIES.as<std::vector<int>>(), {1}),
+               record(BattleAction::ENTITIES_ADD).put(BATTLE_ENTITIES, {Message().put(BATTLE_ENTITY_INDEX, 9)})});
+    ASSERT_TRUE(player.until([&] { return field.getEntity(9) && !field.getEntity(1); }));
+    EXPECT_EQ(rider.home, rider.spot());
+}
+
 TEST(BattlePlay, TheAutoPilotWaitsForThePlayersStatsAndTheGuide) {
     TownPlayer player(
         {.prepare = [](world::Player& veteran) { veteran.put(CHARACTER_EQUIPMENT, std::vector<int>(8)); }});

@@ -200,7 +200,7 @@ BattleEntities BattleField::addEntities(const Messages& records) {
 void BattleField::layOut(const BattleEntities& group, bool focused) {
     for (int member = 0; member < int(group.size()); member++)
         group[member]->place = getFormationSpot(member, int(group.size()), focused);
-    updateHomes();
+    updateHomes(group);
     for (const Ref<BattleEntity>& entity : group) {
         entity->setPosition(entity->isDead() ? entity->home.x : getOffscreenPosition(focused), entity->home.y);
         entity->setVisible(entity->isDead());
@@ -210,11 +210,11 @@ void BattleField::layOut(const BattleEntities& group, bool focused) {
 
 // Returns those who have a new home. Riders stand behind the others, whose bars would cover a mount's head, and those
 // side by side in two rows, so that no mount covers a face.
-BattleEntities BattleField::updateHomes() {
+BattleEntities BattleField::updateHomes(const BattleEntities& entities) {
     BattleEntities moved;
     for (const bool focused : {true, false}) {
         bool lastRow = false;
-        for (const Ref<BattleEntity>& entity : focusTeam(_entities, focused)) {
+        for (const Ref<BattleEntity>& entity : focusTeam(entities, focused)) {
             lastRow = entity->rides() && !lastRow;
             const Point home = entity->getHome(lastRow);
             if (std::exchange(entity->home, home) != home)
@@ -253,7 +253,7 @@ BattleEntities BattleField::reorder(const std::vector<int>& indices) {
             _entities[slot] = *next++;
         _entities[slot]->place = places[slot];
     }
-    return updateHomes();
+    return updateHomes(_entities);
 }
 
 void BattleField::whenIdle(BattleEntity& entity, std::function<void()> step) {

@@ -77,7 +77,7 @@ private:
     void buildBackground(const BattleVenue& venue, bool scrolls);
     void playBackground();
     void layOut(const BattleEntities& group, bool focused);
-    BattleEntities updateHomes();
+    BattleEntities updateHomes(const BattleEntities& entities);
     void onFrame();
     void updateDepths();
 
