@@ -7,6 +7,7 @@
 #include "runtime/input/Pointer.h"
 #include "tools/player/Player.h"
 #include "ui/ability/AbilityTile.h"
+#include "ui/battle/BattleDamageGainTile.h"
 #include "ui/game/GameContainer.h"
 #include "ui/tutorial/Tutorial.h"
 
@@ -37,6 +38,15 @@ TEST(AbilityPlay, ATileIsChosenByATapButNotByALongPressOrOutOfTurn) {
     player.hover("AbilityTile");
     EXPECT_TRUE(player.sees("TextTooltip")) << "the guide does not take the finger off";
     tile->removeFromParent();
+    EXPECT_FALSE(player.sees("TextTooltip"));
+
+    const auto enrage = make<BattleDamageGainTile>();
+    enrage->setPosition(400, 240);
+    Main::CONTAINER().addToLayer(enrage, GameContainer::LAYER_UI);
+    enrage->setDamageGain(5);
+    player.hover("BattleDamageGainTile");
+    EXPECT_TRUE(player.sees("TextTooltip"));
+    enrage->setDamageGain(0);
     EXPECT_FALSE(player.sees("TextTooltip"));
 }
 

@@ -23,11 +23,14 @@ public:
     // Whether the tooltip is shown. A change sends Event::CHANGE.
     bool active() const { return _active; }
 
+protected:
+    // Takes the tooltip away, also one that is about to come.
+    void hide();
+
 private:
     void wait();
     void stopWaiting();
     void show();
-    void hide();
     void onHidden();
 
     TextTooltipOptions _tooltip;
