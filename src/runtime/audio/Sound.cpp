@@ -6,8 +6,7 @@
 #include "runtime/time/RunClock.h"
 #include "runtime/time/Timer.h"
 
-Sound::Sound(std::span<const std::uint8_t> ogg, const std::string& source)
-    : _file(SoundFile::open({ogg.begin(), ogg.end()}, source)) {}
+Sound::Sound(std::span<const std::uint8_t> ogg, const std::string& source) : _file(SoundFile::open(ogg, source)) {}
 
 Sound::~Sound() = default;
 

@@ -3,32 +3,118 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
-#include <cstring>
+#include <string_view>
 
-#include "runtime/audio/SoundHeaders.h"
 #include "runtime/platform/Log.h"
 
-std::shared_ptr<const SoundFile> SoundFile::open(std::vector<std::uint8_t> bytes, const std::string& source) {
-    if (!hasModestCodebooks(bytes)) {
+namespace {
+
+constexpr std::size_t HEADERS = 3;
+
+// libvorbis lists a codebook's entries on the stack, and a file of a few bytes can name millions. Each codebook begins
+// with a mark, its dimensions and the number of its entries.
+bool areCodebooksModest(const ogg_packet& setup) {
+    constexpr long MARK = 0x564342;
+    constexpr int MARK_BITS = 24;
+    // The decoder refuses larger ones, so those are other data that look like a mark.
+    constexpr std::int64_t LARGEST = 1 << 24;
+    // Of all codebooks together, several times what the usual encoders make.
+    constexpr std::int64_t MOST_VALUES = 1 << 18;
+    oggpack_buffer bits;
+    oggpack_readinit(&bits, setup.packet, int(setup.bytes));
+    std::int64_t values = 0;
+    for (long next; (next = oggpack_look(&bits, MARK_BITS)) >= 0; oggpack_adv(&bits, 1))
+        if (next == MARK) {
+            oggpack_buffer book = bits;
+            oggpack_adv(&book, MARK_BITS);
+            const std::int64_t dimensions = oggpack_read(&book, 16), entries = oggpack_read(&book, 24);
+            const std::int64_t size = std::max<std::int64_t>(dimensions, 1) * entries;
+            if (size > 0 && size < LARGEST)
+                values += size;
+        }
+    return values <= MOST_VALUES;
+}
+
+}  // namespace
+
+std::shared_ptr<const SoundFile> SoundFile::open(std::span<const std::uint8_t> ogg, const std::string& source) {
+    auto file = std::make_shared<SoundFile>();
+    file->unpack(ogg);
+    if (file->packets.size() <= HEADERS || !areCodebooksModest(file->packet(HEADERS - 1))) {
         warn("Cannot play " + source + ": not an Ogg Vorbis file, or a harmful one");
         return nullptr;
     }
-    auto file = std::make_shared<SoundFile>();
-    file->bytes = std::move(bytes);
     SoundReader reader(file);
-    const vorbis_info* info = reader.isOpen() ? ov_info(&reader.vorbis(), -1) : nullptr;
-    double seconds = info ? ov_time_total(&reader.vorbis(), -1) : 0;
-    if (seconds <= 0 || ov_streams(&reader.vorbis()) != 1 || info->channels > 2 || info->rate < 8000 ||
-        info->rate > 192000) {
+    vorbis_info& info = reader._info;
+    if (reader._open && info.channels <= 2 && info.rate >= 8000 && info.rate <= 192000)
+        file->measure(info);
+    if (file->seconds <= 0) {
         warn("Cannot play " + source + ": not a mono or stereo Ogg Vorbis file");
         return nullptr;
     }
-    file->channels = info->channels;
-    file->rate = int(info->rate);
-    file->seconds = seconds;
-    if (const char* start = vorbis_comment_query(ov_comment(&reader.vorbis(), -1), "LOOPSTART", 0))
-        file->loopStart = std::clamp(double(std::strtol(start, nullptr, 10)) / file->rate, 0.0, seconds);
+    if (const char* start = vorbis_comment_query(&reader._comment, "LOOPSTART", 0))
+        file->loopStart = std::clamp(double(std::strtol(start, nullptr, 10)) / file->rate, 0.0, file->seconds);
     return file;
+}
+
+// Takes the packets of the first stream. Tags may stand before and after its pages.
+void SoundFile::unpack(std::span<const std::uint8_t> ogg) {
+    const std::string_view file(reinterpret_cast<const char*>(ogg.data()), ogg.size());
+    ogg = ogg.subspan(std::min(file.find("OggS"), file.size()));
+    ogg_sync_state pages;
+    ogg_sync_init(&pages);
+    std::ranges::copy(ogg, reinterpret_cast<std::uint8_t*>(ogg_sync_buffer(&pages, long(ogg.size()))));
+    ogg_sync_wrote(&pages, long(ogg.size()));
+    ogg_stream_state stream;
+    ogg_stream_init(&stream, 0);
+    ogg_page page;
+    ogg_packet packet;
+    bytes.reserve(ogg.size());
+    // It ends at the first byte that belongs to no page: to search on could take minutes.
+    while (ogg_sync_pageout(&pages, &page) > 0) {
+        if (packets.empty())
+            ogg_stream_reset_serialno(&stream, ogg_page_serialno(&page));
+        if (ogg_stream_pagein(&stream, &page) != 0)
+            continue;
+        for (int result; (result = ogg_stream_packetout(&stream, &packet)) != 0;)
+            if (result > 0) {
+                bytes.insert(bytes.end(), packet.packet, packet.packet + packet.bytes);
+                packets.push_back({bytes.size(), 0});
+            }
+        // The position at the end of the page. The last one may cut the last packet.
+        samples = std::max(samples, ogg_page_granulepos(&page));
+    }
+    ogg_stream_clear(&stream);
+    ogg_sync_clear(&pages);
+}
+
+void SoundFile::measure(vorbis_info& info) {
+    std::int64_t played = 0;
+    long before = 0;
+    for (std::size_t i = HEADERS; i < packets.size(); ++i) {
+        ogg_packet next = packet(i);
+        if (const long size = vorbis_packet_blocksize(&info, &next); size > 0) {
+            // Each packet overlaps with the one before it.
+            played += before ? (before + size) / 4 : 0;
+            before = size;
+        }
+        packets[i].played = played;
+    }
+    channels = info.channels;
+    rate = int(info.rate);
+    samples = std::min(samples, played);
+    seconds = double(samples) / rate;
+}
+
+ogg_packet SoundFile::packet(std::size_t number) const {
+    const std::size_t begin = number ? packets[number - 1].end : 0;
+    // libvorbis only reads it.
+    return {const_cast<std::uint8_t*>(bytes.data()) + begin,
+            long(packets[number].end - begin),
+            number == 0,
+            false,
+            -1,
+            ogg_int64_t(number)};
 }
 
 double SoundFile::place(double played, bool loop) const {
@@ -38,54 +124,62 @@ double SoundFile::place(double played, bool loop) const {
 }
 
 SoundReader::SoundReader(std::shared_ptr<const SoundFile> file) : _file(std::move(file)) {
-    _open = ov_open_callbacks(this, &_vorbis, nullptr, 0, {readBytes, seekBytes, nullptr, tellBytes}) == 0;
+    vorbis_info_init(&_info);
+    vorbis_comment_init(&_comment);
+    while (_next < HEADERS) {
+        ogg_packet header = _file->packet(_next++);
+        if (vorbis_synthesis_headerin(&_info, &_comment, &header) != 0)
+            return;
+    }
+    _open = vorbis_synthesis_init(&_decoder, &_info) == 0 && vorbis_block_init(&_decoder, &_block) == 0;
 }
 
 SoundReader::~SoundReader() {
-    if (_open)
-        ov_clear(&_vorbis);
+    vorbis_block_clear(&_block);
+    vorbis_dsp_clear(&_decoder);
+    vorbis_comment_clear(&_comment);
+    vorbis_info_clear(&_info);
 }
 
 void SoundReader::seek(double seconds) {
-    ov_time_seek(&_vorbis, seconds);
+    const auto target = std::int64_t(std::clamp(seconds, 0.0, _file->seconds) * _file->rate);
+    // The packet before the one that is wanted only begins the overlap.
+    const auto wanted = std::ranges::upper_bound(_file->packets, target, {}, &SoundFile::Packet::played);
+    _next = std::size_t(wanted - _file->packets.begin()) - 1;
+    _position = _file->packets[_next].played;
+    vorbis_synthesis_restart(&_decoder);
+    float** skipped;
+    while (const int count = int(std::min<std::int64_t>(decode(&skipped), target - _position)))
+        take(count);
 }
 
 std::vector<std::int16_t> SoundReader::read(double seconds) {
-    constexpr int LITTLE_ENDIAN_ORDER = 0, WORD = 2, SIGNED = 1;
-    std::size_t wanted = std::size_t(seconds * _file->rate) * _file->channels;
+    const std::size_t wanted = std::size_t(seconds * _file->rate) * _file->channels;
     std::vector<std::int16_t> samples;
+    float** decoded;
     while (samples.size() < wanted) {
-        std::int16_t piece[4096];
-        int stream;
-        long bytes =
-            ov_read(&_vorbis, reinterpret_cast<char*>(piece), sizeof piece, LITTLE_ENDIAN_ORDER, WORD, SIGNED, &stream);
-        if (bytes == OV_HOLE)
-            continue;  // damaged data have been skipped
-        if (bytes <= 0)
+        const int count = decode(&decoded);
+        if (count == 0)
             break;
-        samples.insert(samples.end(), piece, piece + bytes / sizeof *piece);
+        for (int i = 0; i < count; ++i)
+            for (int channel = 0; channel < _file->channels; ++channel)
+                samples.push_back(std::int16_t(std::lrint(std::clamp(32768 * decoded[channel][i], -32768.f, 32767.f))));
+        take(count);
     }
     return samples;
 }
 
-std::size_t SoundReader::readBytes(void* target, std::size_t size, std::size_t count, void* reader) {
-    auto& self = *static_cast<SoundReader*>(reader);
-    std::size_t length = std::min(size * count, self._file->bytes.size() - self._place);
-    std::copy_n(self._file->bytes.data() + self._place, length, static_cast<std::uint8_t*>(target));
-    self._place += length;
-    return size ? length / size : 0;
+int SoundReader::decode(float*** samples) {
+    int count;
+    while ((count = vorbis_synthesis_pcmout(&_decoder, samples)) == 0 && _next < _file->packets.size()) {
+        ogg_packet packet = _file->packet(_next++);
+        if (vorbis_synthesis(&_block, &packet) == 0)
+            vorbis_synthesis_blockin(&_decoder, &_block);
+    }
+    return int(std::min<std::int64_t>(count, _file->samples - _position));
 }
 
-int SoundReader::seekBytes(void* reader, ogg_int64_t offset, int from) {
-    auto& self = *static_cast<SoundReader*>(reader);
-    ogg_int64_t size = ogg_int64_t(self._file->bytes.size());
-    ogg_int64_t place = offset + (from == SEEK_CUR ? ogg_int64_t(self._place) : from == SEEK_END ? size : 0);
-    if (place < 0 || place > size)
-        return -1;
-    self._place = std::size_t(place);
-    return 0;
-}
-
-long SoundReader::tellBytes(void* reader) {
-    return long(static_cast<SoundReader*>(reader)->_place);
+void SoundReader::take(int samples) {
+    vorbis_synthesis_read(&_decoder, samples);
+    _position += samples;
 }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 #include <ogg/ogg.h>
 
+#include "runtime/audio/SoundFile.h"
 #include "runtime/platform/Log.h"
 #include "runtime/platform/Package.h"
 #include "runtime/time/RunClock.h"
@@ -27,16 +28,18 @@ struct SoundTest : testing::Test {
     }
 };
 
-// A short sound whose only codebook has two to the power of `length` entries. `version` is that of its first page.
-std::vector<std::uint8_t> soundOfEntries(int length, std::uint8_t version = 0) {
+// A short sound whose only codebook has two to the power of `length` entries. `version` is that of its first page. If
+// the codes are `longer` than they need to be, the codebook has gaps and cannot be used.
+std::vector<std::uint8_t> soundOfEntries(int length, std::uint8_t version = 0, int longer = 0) {
     constexpr int HEADERS = 3;
     const std::uint32_t entries = 1 << length;
     // Each value with its width in bits. What is wider than a number ends in zeros.
     using Fields = std::vector<std::pair<std::uint32_t, int>>;
     const Fields start = {{0, 32}, {1, 8}, {44100, 128}, {0x88, 8}, {1, 1}}, comment = {{0, 64}, {1, 1}},
                  silence = {{0, 8}};
-    const Fields setup = {{0, 8},          {0x564342, 24},        {1, 16}, {entries, 24}, {1, 1},
-                          {length - 1, 5}, {entries, length + 1}, {0, 32}, {1, 236},      {1, 1}};
+    const Fields setup = {
+        {0, 8},  {0x564342, 24}, {1, 16}, {entries, 24}, {1, 1}, {length - 1 + longer, 5}, {entries, length + 1},
+        {0, 32}, {1, 236},       {1, 1}};
     ogg_stream_state stream;
     ogg_stream_init(&stream, length);
     std::vector<std::uint8_t> file;
@@ -105,7 +108,8 @@ TEST_F(SoundTest, BrokenFilesAreSilent) {
     std::vector<std::uint8_t> hidden = large;
     constexpr int FIRST_PAGE = 58;
     hidden.insert(hidden.begin() + FIRST_PAGE, small.begin(), small.end());
-    for (const auto& bytes : {std::vector<std::uint8_t>{'O', 'g', 'g', 'S', 0, 2}, large, hidden}) {
+    for (const auto& bytes :
+         {std::vector<std::uint8_t>{'O', 'g', 'g', 'S', 0, 2}, large, hidden, soundOfEntries(4, 0, 1)}) {
         log.clear();
         const Ref<Sound> sound = make<Sound>(bytes, "assets/x.ogg");
         EXPECT_EQ(sound->seconds(), 0);
@@ -115,6 +119,30 @@ TEST_F(SoundTest, BrokenFilesAreSilent) {
         EXPECT_FALSE(channel->playing());
     }
     setLogSink(nullptr);
+}
+
+TEST_F(SoundTest, TagsAroundASoundAreSkipped) {
+    const std::vector<std::uint8_t> sound = soundOfEntries(4), tag(200'000, 'O');
+    std::vector<std::uint8_t> tagged = tag;
+    tagged.insert(tagged.end(), sound.begin(), sound.end());
+    tagged.insert(tagged.end(), tag.begin(), tag.end());
+    EXPECT_GT(make<Sound>(sound, "plain")->seconds(), 0);
+    EXPECT_EQ(make<Sound>(tagged, "tagged")->seconds(), make<Sound>(sound, "plain")->seconds());
+}
+
+TEST(SoundReaderTest, SeeksToTheSample) {
+    const std::string bytes = packagedFile("audio/sound/levelup.ogg").value();
+    const auto file = SoundFile::open({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()}, "levelup");
+    ASSERT_TRUE(file);
+    const std::vector<std::int16_t> whole = SoundReader(file).read(file->seconds + 1);
+    EXPECT_EQ(whole.size(), std::size_t(file->samples * file->channels));
+    SoundReader reader(file);
+    for (const double part : {0.5, 0.0, 0.99, 1.0}) {
+        const double seconds = part * file->seconds;
+        reader.seek(seconds);
+        const std::size_t from = std::size_t(seconds * file->rate) * file->channels;
+        EXPECT_EQ(reader.read(file->seconds), std::vector(whole.begin() + long(from), whole.end())) << part;
+    }
 }
 
 }  // namespace
