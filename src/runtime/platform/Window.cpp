@@ -36,6 +36,10 @@ Window::Window(const std::string& title, int width, int height, bool offscreen) 
     static const bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_LoadLibrary(nullptr) == 0;
     if (!ready)
         fail("there is no display");
+    // Without a display SDL falls back to a picture in memory, which nobody sees.
+    const char* asked = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    if ((!asked || !*asked) && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
+        giveUp("there is no display");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
