@@ -188,6 +188,7 @@ void Main::onResize() {
 void Main::onResizeTimer() {
     _resizeTimer = nullptr;
     updateBounds();
+    Application::current().setResizable(AppInfo::resizable());
     _startUp->start();
     _loading.stop();
 }

@@ -176,6 +176,10 @@ void Application::setWindowSize(int width, int height) {
     _stage->setSize(_window->width(), _window->height());
 }
 
+void Application::setResizable(bool resizable) {
+    _window->setResizable(resizable);
+}
+
 void Application::setFullScreen(bool fullScreen) {
     _window->setFullScreen(fullScreen);
 }

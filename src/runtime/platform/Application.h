@@ -59,6 +59,7 @@ public:
     void addPoller(Object* owner, std::function<bool()> poll);
 
     void setWindowSize(int width, int height);
+    void setResizable(bool resizable);
     void setFullScreen(bool fullScreen);
     bool fullScreen() const;
     Point screenResolution() const;

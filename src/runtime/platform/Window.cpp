@@ -31,6 +31,8 @@ Window::Window(const std::string& title, int width, int height, bool offscreen) 
     // Input methods show their own list of words, and hand over texts of any length.
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+    // Phones show the game across, however they are held at its start.
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     keepMemory();
     // Neither is ever closed: loading the driver anew for the next window would take longer than all else.
     static const bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_LoadLibrary(nullptr) == 0;
@@ -108,6 +110,10 @@ void Window::setIcon(Pixels pixels) {
     SDL_Rect place{(side - pixels.width) / 2, (side - pixels.height) / 2, 0, 0};
     if (SDL_BlitSurface(picture.get(), nullptr, icon.get(), &place) == 0)
         SDL_SetWindowIcon(_window, icon.get());
+}
+
+void Window::setResizable(bool resizable) {
+    SDL_SetWindowResizable(_window, resizable ? SDL_TRUE : SDL_FALSE);
 }
 
 bool Window::fullScreen() const {

@@ -25,6 +25,7 @@ public:
     Point toPixels(double x, double y) const;
 
     void setIcon(Pixels pixels);
+    void setResizable(bool resizable);
     bool fullScreen() const;
     void setFullScreen(bool fullScreen);
     // Shows what has been drawn.
