@@ -7,6 +7,7 @@
 #include "tools/player/Inspection.h"
 #include "tools/player/Walk.h"
 #include "ui/dialog/Dialogs.h"
+#include "ui/utility/Panel.h"
 
 namespace {
 
@@ -58,8 +59,17 @@ TEST(Inspection, FindsACoveredButton) {
     DisplayObject& yes = player.get("DialogWindow/yesBtn");
     const auto defects = [&] { return Inspection(player.application().stage()).defects().size(); };
     EXPECT_EQ(defects(), 0);
+    const double home = yes.x();
     yes.setX(player.get("DialogWindow/noBtn").x() - 0.9 * yes.width());
     EXPECT_EQ(defects(), 1);
+
+    yes.setX(home);
+    Panel* list = yes.parent()->addChild(make<Panel>());
+    list->addBG();
+    list->setPosition(yes.x(), yes.y());
+    list->setWidth(yes.width());
+    list->setHeight(yes.height());
+    EXPECT_EQ(defects(), 1) << "of a list, though nothing of it is seen";
 }
 
 TEST(Inspection, FindsWhatIsWrongWithAText) {

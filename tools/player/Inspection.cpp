@@ -7,10 +7,13 @@
 #include "Main.h"
 #include "runtime/display/Button.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
+#include "runtime/platform/Application.h"
 #include "runtime/text/TextField.h"
 #include "tools/player/Finder.h"
 #include "ui/battle/BattleText.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/display/DisplayTree.h"
 #include "ui/item/ItemTooltip.h"
 #include "ui/utility/ListView.h"
 #include "ui/utility/LoadingTile.h"
@@ -64,6 +67,7 @@ std::string pathOf(const DisplayObject& object) {
 Inspection::Inspection(const Stage& stage) : _stage(stage) {
     visit(stage, nullptr, {0, 0, double(stage.stageWidth()), double(stage.stageHeight())});
     checkOverlaps();
+    checkPresses();
     checkEmptyLists();
 }
 
@@ -134,6 +138,20 @@ void Inspection::checkOverlaps() {
         if (!carried)
             report(*upper.object, "covers " + pathOf(*lower.object));
     });
+}
+
+// A press in the middle of a button must reach it. A list can cover it, too, even where nothing of the list is seen.
+// What lies over the whole window, such as a tooltip or the guide, does not count.
+void Inspection::checkPresses() {
+    for (const auto& [button, window, area] : _buttons) {
+        const Point centre{area.x + area.width / 2, area.y + area.height / 2};
+        bool enabled = button->mouseEnabled() && !area.empty();
+        for (const Sprite* above = button->parent(); above; above = above->parent())
+            enabled &= above->mouseChildren();
+        const DisplayObject* hit = enabled ? Application::current().pointer().target(centre) : nullptr;
+        if (hit && hit != button && Util::isWithin(hit, window))
+            report(*button, "lies under " + pathOf(*hit));
+    }
 }
 
 void Inspection::checkEmptyLists() {

@@ -1,5 +1,5 @@
 // What can be told about the screen without eyes: texts that are cut, tiny, raw or on top of each other, buttons that
-// cover each other, pictures that have not come, and lists that are empty without saying so.
+// are covered, pictures that have not come, and lists that are empty without saying so.
 #pragma once
 
 #include <set>
@@ -38,6 +38,7 @@ private:
     void visit(const DisplayObject& object, const DisplayObject* window, Rectangle view);
     void checkText(const TextField& field, const DisplayObject* window, const Rectangle& view);
     void checkOverlaps();
+    void checkPresses();
     void checkEmptyLists();
     void report(const DisplayObject& object, const std::string& defect);
 
