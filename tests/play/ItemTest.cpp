@@ -95,8 +95,10 @@ TEST_P(EquipPlay, ABetterWeaponIsComparedAndWorn) {
     EXPECT_EQ(player.sees("ItemTooltip/selectBtn"), phone);
 
     const Ref<DisplayObject> figure = &player.get("CharacterEquipmentPanel/CharacterDisplay");
-    phone ? player.press("ItemTooltip/selectBtn") : player.press(sabre);
-    EXPECT_EQ(sabre.getComparison(), "E");
+    const Point button = phone ? player.centreOf("ItemTooltip/selectBtn") : sabre.localToGlobal({});
+    player.press(button);
+    player.press(button);
+    EXPECT_EQ(sabre.getComparison(), "E") << "a double press does not take it off again";
     EXPECT_NE(&player.get("CharacterEquipmentPanel/CharacterDisplay"), figure.get());
     EXPECT_EQ(player.text("CharacterEquipmentPanel/powerTxt"), std::to_string(power + 30));
     EXPECT_TRUE(player.until([&] { return player.character().get(CHARACTER_EQUIPMENT)[0] == MOON_SABRE; }));

@@ -163,6 +163,9 @@ TEST(NotificationPlay, BannersKeepOffTheControlsOfWindows) {
     EXPECT_GT(player.centreOf("GameNotification/leftBtn").y, 440);
     player.push(GameCommand::PLAYER_LOGIN, Message().put(CHARACTER_ID, ODO));
     player.press("CharacterWindow/closeBtn");
+    ASSERT_TRUE(player.until([] { return notifications().y() > 30 && notifications().y() < 100; }));
+    player.press(player.get("GameNotification/middleBtn").localToGlobal({20, 20}));
+    EXPECT_EQ(notifications().type(), Notice::TYPE_PVP_DUEL_SOURCE) << "it has only just come there";
     player.press("GameNotification/middleBtn");
     EXPECT_TRUE(player.gone("GameNotification")) << "Odo came while the window was open";
 

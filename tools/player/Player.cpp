@@ -182,9 +182,12 @@ void Player::awaitRest() {
 }
 
 Point Player::aimAt(DisplayObject& object, const std::string& name) {
+    const Ref<DisplayObject> held(&object);
     if (!object.stage())
         throw std::runtime_error(name + " has left the screen");
     finder::reveal(object);
+    // Who aims does not press twice by mistake.
+    until([&] { return !_application->pointer().pressesAgain(centreOnStage(object)); });
     const Point centre = centreOnStage(object);
     const DisplayObject* target = _application->pointer().target(centre);
     std::string cover;

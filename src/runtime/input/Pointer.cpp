@@ -5,6 +5,7 @@
 #include "runtime/display/Button.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
+#include "runtime/time/RunClock.h"
 
 namespace {
 
@@ -17,6 +18,13 @@ std::vector<Ref<DisplayObject>> withAncestors(DisplayObject* object) {
 
 bool contains(const std::vector<Ref<DisplayObject>>& objects, const Ref<DisplayObject>& object) {
     return std::find(objects.begin(), objects.end(), object) != objects.end();
+}
+
+// The first to hear a click on the object: itself or what it stands in.
+DisplayObject* hearerOf(DisplayObject* object) {
+    while (object->parent() && !object->hasEventListener(MouseEvent::CLICK))
+        object = object->parent();
+    return object;
 }
 
 }  // namespace
@@ -40,6 +48,8 @@ void Pointer::move(Point point) {
 
 void Pointer::press(Point point, bool control) {
     DisplayObject* target = come(point);
+    if (pressesAgain(point) && !contains(withAncestors(target), _click.object.get()))
+        return;
     _pressed = target;
     _down = true;
     updateButton(target);
@@ -54,8 +64,19 @@ void Pointer::release(Point point, bool control) {
     _pressed = {};
     updateButton(target.get());
     target->dispatchEvent(MouseEvent(MouseEvent::UP, point, control));
-    if (clicked)
-        target->dispatchEvent(MouseEvent(MouseEvent::CLICK, point, control));
+    if (!clicked)
+        return;
+    DisplayObject* hearer = hearerOf(target.get());
+    const Click click{hearer, hearer->boundsIn(*_stage), RunClock::now()};
+    target->dispatchEvent(MouseEvent(MouseEvent::CLICK, point, control));
+    // A press on nothing begins no double press.
+    if (hearer != _stage)
+        _click = click;
+}
+
+bool Pointer::pressesAgain(Point point) const {
+    constexpr int LONGEST_GAP = 400;
+    return _click.area.contains(point) && RunClock::now() < _click.time + LONGEST_GAP;
 }
 
 void Pointer::rightClick(Point point) {

@@ -27,6 +27,10 @@ public:
     // Whether what was hovered last asks for a hand instead of an arrow.
     bool handCursor() const;
 
+    // Whether a press there would be the second half of a double press. If something else has come to the place of what
+    // was clicked, that half reaches nothing: nobody has aimed at it.
+    bool pressesAgain(Point point) const;
+
     Point position() const { return _position; }
     // The object that a press at this point would reach: the innermost one that takes input.
     DisplayObject* target(Point point) const;
@@ -36,8 +40,16 @@ private:
     DisplayObject* come(Point point);
     void updateButton(DisplayObject* target);
 
+    // What was clicked last, and where that was.
+    struct Click {
+        Weak<DisplayObject> object;
+        Rectangle area;
+        std::int64_t time = 0;
+    };
+
     Stage* _stage;
     Point _position;
+    Click _click;
     Weak<DisplayObject> _pressed;
     Weak<Button> _button;
     std::vector<Ref<DisplayObject>> _hovered;

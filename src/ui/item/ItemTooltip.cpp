@@ -6,6 +6,8 @@
 #include "model/language/LanguageLink.h"
 #include "model/mount/Mounts.h"
 #include "model/platform/AppInfo.h"
+#include "runtime/input/Pointer.h"
+#include "runtime/platform/Application.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
@@ -45,7 +47,7 @@ ItemTooltip::ItemTooltip(const ItemTooltipSubject& subject)
     setMouseEnabled(false);
     addChild(_itemContainer);
     if (subject.listener && !AppInfo::isMobile())
-        subject.listener->addEventListener(MouseEvent::CLICK, this, &ItemTooltip::execute);
+        subject.listener->addEventListener(MouseEvent::CLICK, this, &ItemTooltip::onClick);
     Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &ItemTooltip::checkTarget);
 }
 
@@ -103,6 +105,12 @@ void ItemTooltip::checkTarget() {
         hideItemTooltip();
     else if (tile && tile->itemRef() != _subject.itemRef)
         showItemTooltip(tile->tooltipSubject());
+}
+
+// A double press acts once, or it would take off again what it has just put on.
+void ItemTooltip::onClick(const MouseEvent& event) {
+    if (!Application::current().pointer().pressesAgain(event.stagePoint))
+        execute();
 }
 
 void ItemTooltip::execute() {

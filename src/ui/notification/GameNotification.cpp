@@ -173,9 +173,10 @@ void GameNotification::setBgWidth(double width) {
     bg.setX(-bg.width() / 2);
 }
 
+// Who presses before the banner has come to rest has aimed at what was there until now, such as a button to close.
 void GameNotification::onAnswer(int button) {
     const NoticeAnswers* answers = getNoticeAnswers(type());
-    if (!answers)
+    if (!answers || PropertyTween::running(this))
         return;
     const NoticeAnswer& answer = (*answers)[button];
     // A copy, since acting may bring the next notice.

@@ -43,7 +43,8 @@ TEST(Memory, StaysWhereItWasAfterTenThousandWindows) {
             stage.addChildAt(make<Bitmap>(Picture::snapshot(*window)).get(), 0);
         Timers::after(1e6, window.get(), [] {});
         PropertyTween::to(window.get(), 1, {.alpha = 0});
-        application.step(1);
+        // Longer than a double press, which would leave the next window alone.
+        application.step(401);
         PropertyTween::stop(window.get());
         application.pointer().press({50, 50});
         application.pointer().release({50, 50});

@@ -8,6 +8,7 @@
 #include "runtime/display/Stage.h"
 #include "runtime/input/MouseEvent.h"
 #include "runtime/input/Pointer.h"
+#include "runtime/time/RunClock.h"
 
 namespace {
 
@@ -113,6 +114,38 @@ TEST(Pointer, AClickNeedsPressAndReleaseOnTheSameObject) {
     scene->heard();
     scene->pointer->release({10, 10});
     EXPECT_EQ(scene->heard(), "left click, ") << "decided before the listeners of the release run";
+}
+
+TEST(Pointer, TheSecondHalfOfADoublePressReachesNothingNew) {
+    constexpr const char *LEFT = "left mouseDown, window mouseDown, left click, window click, ",
+                         *RIGHT = "right mouseDown, window mouseDown, right click, window click, ";
+    const struct {
+        const char* what;
+        int milliseconds;
+        double x;
+        bool moved;
+        const char* heard;
+    } CASES[] = {
+        {"the same once more", 100, 10, false, LEFT},
+        {"something else has come there", 100, 10, true, ""},
+        {"that has had time to be seen", 500, 10, true, RIGHT},
+        {"something else elsewhere", 100, 50, false, RIGHT},
+    };
+    for (const auto& [what, milliseconds, x, moved, heard] : CASES) {
+        const Ref<Scene> scene = make<Scene>();
+        const auto press = [&](Point point) {
+            scene->pointer->press(point);
+            scene->pointer->release(point);
+            return scene->heard();
+        };
+        RunClock::step(1000);
+        ASSERT_EQ(press({10, 10}), LEFT);
+        if (moved)
+            scene->right->setX(0);
+        RunClock::step(milliseconds);
+        EXPECT_EQ(press({x, 10}), heard) << what;
+    }
+    RunClock::reset();
 }
 
 TEST(Pointer, HoverIsWorkedOutOnceAFrame) {

@@ -94,7 +94,8 @@ TEST_F(WidgetTest, ACheckBoxIsPressedAsAWhole) {
     box->remove();
     listener->take();
     Ref<CheckBox> fixed = add(make<CheckBox>("Rule", true, false));
-    click({10, 10});
+    fixed->setY(100);
+    click({10, 110});
     EXPECT_TRUE(fixed->checked());
     EXPECT_EQ(listener->take(), "select ");
 }
