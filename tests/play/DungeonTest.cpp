@@ -14,6 +14,7 @@
 #include "model/dungeon/DungeonEntity.h"
 #include "model/equipment/EquipmentBook.h"
 #include "model/language/LanguageLink.h"
+#include "model/platform/AdPlayer.h"
 #include "model/service/ServiceBook.h"
 #include "model/utility/SaveState.h"
 #include "runtime/net/MessageText.h"
@@ -221,6 +222,24 @@ TEST(Dungeon, AnAdvertPaysOnAPhoneUntilThePlayerSwitchesThemOff) {
     leave(player);
     ASSERT_TRUE(player.until(AppInfo::adsAvailable));
     EXPECT_TRUE(enter(player, "gladechapel market").getNode(1, 2)->empty());
+}
+
+TEST(Dungeon, AnAdvertThatEndsWithoutAResultHoldsNobody) {
+    TownPlayer player({.platform = 2});
+    ASSERT_TRUE(player.until(AppInfo::adsAvailable));
+    enter(player, "gladechapel market");
+    auto& network = local<LocalAdNetwork>(services().adNetwork);
+    network.outcome = LocalKit::SILENT;
+    pressObject(player, 1, 2);
+    player.press("DungeonAdWindow/actionBtn");
+    network.dispatchEvent(AdNetwork::OPENED);
+    player.step(AdPlayer::OPEN_LIMIT / 1000);
+    player.press("DungeonAdWindow/closeBtn");
+    ASSERT_TRUE(player.gone("DungeonAdWindow"));
+    network.outcome = LocalKit::SUCCEED;
+    pressObject(player, 1, 2);
+    player.press("DungeonAdWindow/actionBtn");
+    EXPECT_TRUE(player.see("LocalAdvertWindow"));
 }
 
 TEST(Dungeon, TheAutoPilotGoesOnWhenNothingHoldsItAnyMore) {

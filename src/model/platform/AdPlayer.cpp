@@ -54,13 +54,15 @@ void AdPlayer::updateAds() {
 
 void AdPlayer::watch(Object* owner, const WatchAd& watch) {
     std::vector<Watcher>& watchers = mine<Watchers>().all;
-    if (!_playing)
+    // An advert that has opened covers the game. Whoever can ask for another has seen it end without a result.
+    if (!_openLimit)
         watchers.clear();
     if (std::ranges::any_of(watchers, [owner](const Watcher& other) { return other.owner.owner() == owner; }))
         return;
     watchers.push_back({Tie(owner), watch});
-    if (std::exchange(_playing, true))
+    if (_openLimit)
         return;
+    _playing = true;
     _startTime = RunClock::now();
     if (!watch.context.empty())
         FernwickAnalytics::trackAdStart(watch.context, AD_TYPE_REWARDED_VIDEO);
