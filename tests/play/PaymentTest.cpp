@@ -528,18 +528,27 @@ TEST(PaymentPlay, ACardOnItsWayIsNotSoldAgain) {
 }
 
 TEST(PaymentPlay, ACardGoesToItsBuyerWhoeverComesAfterTheGameHasEnded) {
-    Buyer player(PLATFORM_ANDROID);
-    const int buyer = me().id();
-    payAway(player, CARD);
-    player.restart();
-    AppInfo::setUserID("another");
-    player.enterTown();
-    EXPECT_NE(me().id(), buyer);
-    player.step(15);
-    EXPECT_TRUE(getPaidMonthCards(me().id()).empty());
-    changeAccount(player, "", "");
-    EXPECT_EQ(me().id(), buyer);
-    EXPECT_TRUE(player.until([] { return !me().monthCards().empty(); }, 60));
+    for (const bool reportedLate : {false, true}) {
+        SCOPED_TRACE(reportedLate);
+        Buyer player(PLATFORM_ANDROID);
+        const int buyer = me().id();
+        doPaymentPurchase(PaymentBook::lookupID(CARD));
+        ASSERT_TRUE(player.see("LocalStoreSheet"));
+        payAway(player, CARD);
+        if (reportedLate)
+            player.world().faults().set("quillMarchPay", {Fault::DROP});
+        player.restart();
+        AppInfo::setUserID("another");
+        player.enterTown();
+        EXPECT_NE(me().id(), buyer);
+        if (reportedLate)
+            localChannel().report("iabPurchaseSucceeded", CARD);
+        player.step(15);
+        EXPECT_TRUE(getPaidMonthCards(me().id()).empty());
+        changeAccount(player, "", "");
+        EXPECT_EQ(me().id(), buyer);
+        EXPECT_TRUE(player.until([] { return !me().monthCards().empty(); }, 60));
+    }
 }
 
 TEST(PaymentPlay, SeveralPiecesAreOneDelivery) {

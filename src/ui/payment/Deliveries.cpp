@@ -75,7 +75,7 @@ int getGoal(const PaymentRef& product) {
 
 void lookForPayment(const std::string& productID) {
     if (loggedIn())
-        return mine<Deliveries>().lookFor(productID, me().id());
+        return mine<Deliveries>().lookFor(productID);
     SaveState::Texts reported = saveState().reportedPayments();
     reported.push_back(productID);
     saveState().setReportedPayments(reported);
@@ -84,10 +84,8 @@ void lookForPayment(const std::string& productID) {
 void Deliveries::created() {
     store().appStore->on(Event::CHANGE, this, runCheckChain);
     activateMonthCards();
-    // This login is not saved yet. Whoever played here before it has paid; on a new device that is not known.
-    const int lastPlayer = saveState().characterID();
     for (const std::string& productID : saveState().reportedPayments())
-        lookFor(productID, lastPlayer ? lastPlayer : me().id());
+        lookFor(productID);
     saveState().setReportedPayments({});
 }
 
@@ -106,17 +104,17 @@ void Deliveries::receiveCredits(int credits) {
     showCreditsPurchased(credits, ECONOMY_TYPE_IAP);
 }
 
-void Deliveries::lookFor(const std::string& productID, int buyer) {
+void Deliveries::lookFor(const std::string& productID) {
     const Ref<PaymentRef> product = PaymentBook::lookupID(productID);
     if (!product)
         return;
-    if (product->type == PAYMENT_TYPE_MONTH) {
-        if (!std::ranges::count(getPaidMonthCards(buyer), product->paymentID))
-            addPaidMonthCard(buyer, product->paymentID);
-        activateMonthCards();
-    } else if (buyer == me().id()) {
-        await(product, true);
-    }
+    if (product->type != PAYMENT_TYPE_MONTH)
+        return await(product, true);
+    // If the phone ended the game during the payment, somebody else may have logged in since.
+    const int buyer = saveState().cardBuyer() ? saveState().cardBuyer() : me().id();
+    if (!std::ranges::count(getPaidMonthCards(buyer), product->paymentID))
+        addPaidMonthCard(buyer, product->paymentID);
+    activateMonthCards();
 }
 
 void Deliveries::activateMonthCards() {

@@ -18,8 +18,8 @@ public:
     // Adds and shows credits that were just bought.
     void receiveCredits(int credits);
     // For a payment whose goods may have come already: only the server adds something, and the player need not wait.
-    // Another buyer's card is noted for him; all else he gets with his next login.
-    void lookFor(const std::string& productID, int buyer);
+    // A month card is noted for whoever ordered one last on this device.
+    void lookFor(const std::string& productID);
     // Asks quietly for the month cards that are paid for and not active.
     void activateMonthCards();
 
@@ -56,6 +56,6 @@ private:
     std::vector<Ref<Delivery>> _awaited, _arrived;
 };
 
-// For a store's report that belongs to no open purchase: it may tell of an earlier payment, or repeat itself. The buyer
-// is taken to be whoever is logged in, or else who was last.
+// For a store's report that belongs to no open purchase: it may tell of an earlier payment, or repeat itself. The
+// server is asked for whoever is logged in, or logs in next.
 void lookForPayment(const std::string& productID);

@@ -1,6 +1,7 @@
 #include "com/harrowfen/AndroidIAB.h"
 #include "model/language/LanguageLink.h"
 #include "model/utility/DelayFunction.h"
+#include "model/utility/SaveState.h"
 #include "ui/payment/Deliveries.h"
 #include "ui/payment/PaymentOpeners.h"
 #include "ui/payment/utility/PaymentUtilities.h"
@@ -57,8 +58,10 @@ void PaymentUtilityAndroid::listen(Object* root) {
 void PaymentUtilityAndroid::init() {
     loading.stop();
     AndroidIAB::androidIAB().purchaseItem(makeChannelOrder(paymentData));
-    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH)
+    if (product.type == PaymentRef::PAYMENT_TYPE_MONTH) {
+        saveState().setCardBuyer(charID);
         reportChargeRequest(product, "Android");
+    }
 }
 
 void PaymentUtilityAndroid::failed(int errorID) {
