@@ -1,5 +1,7 @@
 #include "localworld/rooms/DungeonRoom.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <sstream>
@@ -54,11 +56,12 @@ std::string startRun(GameServer& server, std::istream& words) {
     std::string link, plan;
     words >> link >> plan;
     const pugi::xml_node dungeon = DungeonRoom::row(server.rules(), link);
-    if (!dungeon) {
+    const std::set<std::string> plans = FloorPlan::names();
+    if (!dungeon || !(plan.empty() || plans.contains(plan))) {
         std::string dungeons;
         for (const pugi::xml_node row : server.rules().book("DungeonBook").children("dungeon"))
             dungeons += std::string(" ") + row.attribute("link").value();
-        return "the dungeons are" + dungeons + "\nthe plans are" + FloorPlan::names() + "\n";
+        return fmt::format("the dungeons are{}\nthe plans are {}\n", dungeons, fmt::join(plans, " "));
     }
     DungeonRoom::open(server, player, {.type = DungeonRoom::RAID, .dungeon = dungeon, .plan = plan});
     return player.name() + " enters " + link + "\n";

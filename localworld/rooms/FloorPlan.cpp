@@ -106,10 +106,10 @@ FloorPlan FloorPlan::named(const std::string& name) {
     return plan;
 }
 
-std::string FloorPlan::names() {
-    std::string names;
+std::set<std::string> FloorPlan::names() {
+    std::set<std::string> names;
     for (const auto& [name, drawing] : DRAWINGS)
-        names += " " + name;
+        names.insert(name);
     return names;
 }
 

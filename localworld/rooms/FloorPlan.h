@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 
 namespace world {
@@ -20,8 +21,7 @@ struct FloorPlan {
 
     // Throws a Refusal for an unknown name.
     static FloorPlan named(const std::string& name);
-    // Every name, each after a space.
-    static std::string names();
+    static std::set<std::string> names();
 
     int rows = 0, columns = 0;
     std::map<Place, Cell> cells;
