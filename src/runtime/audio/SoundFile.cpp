@@ -70,8 +70,17 @@ void SoundFile::unpack(std::span<const std::uint8_t> ogg) {
     ogg_page page;
     ogg_packet packet;
     bytes.reserve(ogg.size());
-    // It ends at the first byte that belongs to no page: to search on could take minutes.
-    while (ogg_sync_pageout(&pages, &page) > 0) {
+    // Damaged pages are skipped, but to search on and on for the next one could take minutes.
+    constexpr int MOST_SEARCHES = 1000;
+    // No sound is that long, and sums with such a position still fit.
+    constexpr std::int64_t LAST_POSITION = 1LL << 60;
+    int searches = 0;
+    while (const long found = ogg_sync_pageseek(&pages, &page)) {
+        if (found < 0) {
+            if (++searches == MOST_SEARCHES)
+                break;
+            continue;
+        }
         if (packets.empty())
             ogg_stream_reset_serialno(&stream, ogg_page_serialno(&page));
         if (ogg_stream_pagein(&stream, &page) != 0)
@@ -79,10 +88,8 @@ void SoundFile::unpack(std::span<const std::uint8_t> ogg) {
         for (int result; (result = ogg_stream_packetout(&stream, &packet)) != 0;)
             if (result > 0) {
                 bytes.insert(bytes.end(), packet.packet, packet.packet + packet.bytes);
-                packets.push_back({bytes.size(), 0});
+                packets.push_back({bytes.size(), std::min<std::int64_t>(packet.granulepos, LAST_POSITION), 0});
             }
-        // The position at the end of the page. The last one may cut the last packet.
-        samples = std::max(samples, ogg_page_granulepos(&page));
     }
     ogg_stream_clear(&stream);
     ogg_sync_clear(&pages);
@@ -90,6 +97,7 @@ void SoundFile::unpack(std::span<const std::uint8_t> ogg) {
 
 void SoundFile::measure(vorbis_info& info) {
     std::int64_t played = 0;
+    const Packet *first = nullptr, *last = nullptr;
     long before = 0;
     for (std::size_t i = HEADERS; i < packets.size(); ++i) {
         ogg_packet next = packet(i);
@@ -99,11 +107,21 @@ void SoundFile::measure(vorbis_info& info) {
             before = size;
         }
         packets[i].played = played;
+        if (packets[i].position >= 0) {
+            last = &packets[i];
+            first = first ? first : last;
+        }
     }
+    if (!first)
+        return;
+    // How far the file's positions are ahead of what is decoded. A sound that was cut out of another keeps whole
+    // packets: it begins at any position, or below 0 with what is not to be heard. A single page only cuts the end.
+    const std::int64_t ahead = first == last ? 0 : first->position - first->played;
     channels = info.channels;
     rate = int(info.rate);
-    samples = std::min(samples, played);
-    seconds = double(samples) / rate;
+    begin = std::max<std::int64_t>(0, -ahead);
+    end = std::min(played, last->position - ahead);
+    seconds = double(end - begin) / rate;
 }
 
 ogg_packet SoundFile::packet(std::size_t number) const {
@@ -142,7 +160,7 @@ SoundReader::~SoundReader() {
 }
 
 void SoundReader::seek(double seconds) {
-    const auto target = std::int64_t(std::clamp(seconds, 0.0, _file->seconds) * _file->rate);
+    const std::int64_t target = _file->begin + std::int64_t(std::clamp(seconds, 0.0, _file->seconds) * _file->rate);
     // The packet before the one that is wanted only begins the overlap.
     const auto wanted = std::ranges::upper_bound(_file->packets, target, {}, &SoundFile::Packet::played);
     _next = std::size_t(wanted - _file->packets.begin()) - 1;
@@ -176,7 +194,7 @@ int SoundReader::decode(float*** samples) {
         if (vorbis_synthesis(&_block, &packet) == 0)
             vorbis_synthesis_blockin(&_decoder, &_block);
     }
-    return int(std::min<std::int64_t>(count, _file->samples - _position));
+    return int(std::min<std::int64_t>(count, _file->end - _position));
 }
 
 void SoundReader::take(int samples) {

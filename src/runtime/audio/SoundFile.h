@@ -12,6 +12,8 @@
 struct SoundFile {
     struct Packet {
         std::size_t end;
+        // The position that the file names at the end of each page, otherwise below 0.
+        std::int64_t position;
         // How many samples have been played once it is decoded.
         std::int64_t played;
     };
@@ -21,7 +23,8 @@ struct SoundFile {
     std::vector<Packet> packets;
     int channels = 0;
     int rate = 0;
-    std::int64_t samples = 0;
+    // Which of the decoded samples are played.
+    std::int64_t begin = 0, end = 0;
     double seconds = 0;
     // The position from which a looping sound repeats.
     double loopStart = 0;
@@ -45,6 +48,7 @@ public:
     SoundReader(const SoundReader&) = delete;
     SoundReader& operator=(const SoundReader&) = delete;
 
+    // Comes before the first read.
     void seek(double seconds);
     // Samples of 16 bits, the channels interleaved: about as many seconds as asked for, none at the end.
     std::vector<std::int16_t> read(double seconds);

@@ -3,6 +3,9 @@
 #include <gtest/gtest.h>
 #include <ogg/ogg.h>
 
+#include <cstring>
+#include <numeric>
+
 #include "runtime/audio/SoundFile.h"
 #include "runtime/platform/Log.h"
 #include "runtime/platform/Package.h"
@@ -130,19 +133,59 @@ TEST_F(SoundTest, TagsAroundASoundAreSkipped) {
     EXPECT_EQ(make<Sound>(tagged, "tagged")->seconds(), make<Sound>(sound, "plain")->seconds());
 }
 
-TEST(SoundReaderTest, SeeksToTheSample) {
-    const std::string bytes = packagedFile("audio/sound/levelup.ogg").value();
-    const auto file = SoundFile::open({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()}, "levelup");
-    ASSERT_TRUE(file);
-    const std::vector<std::int16_t> whole = SoundReader(file).read(file->seconds + 1);
-    EXPECT_EQ(whole.size(), std::size_t(file->samples * file->channels));
-    SoundReader reader(file);
+struct SoundReaderTest : testing::Test {
+    using Samples = std::vector<std::int16_t>;
+
+    static Samples read(const std::shared_ptr<const SoundFile>& file, double from) {
+        SoundReader reader(file);
+        reader.seek(from);
+        return reader.read(file->seconds + 1);
+    }
+
+    std::shared_ptr<const SoundFile> open() const {
+        return SoundFile::open({reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()}, "levelup");
+    }
+
+    std::string bytes = packagedFile("audio/sound/levelup.ogg").value();
+    const std::shared_ptr<const SoundFile> file = open();
+    const Samples whole = read(file, 0);
+};
+
+TEST_F(SoundReaderTest, SeeksToTheSample) {
+    EXPECT_EQ(whole.size(), std::size_t(file->end - file->begin) * file->channels);
     for (const double part : {0.5, 0.0, 0.99, 1.0}) {
         const double seconds = part * file->seconds;
-        reader.seek(seconds);
         const std::size_t from = std::size_t(seconds * file->rate) * file->channels;
-        EXPECT_EQ(reader.read(file->seconds), std::vector(whole.begin() + long(from), whole.end())) << part;
+        EXPECT_EQ(read(file, seconds), Samples(whole.begin() + long(from), whole.end())) << part;
     }
+}
+
+// Programs that cut a sound leave whole packets, and move the positions of the pages.
+TEST_F(SoundReaderTest, PlaysWhatIsLeftOfACutSound) {
+    const std::string original = bytes;
+    for (const int cut : {700, -100'000}) {
+        bytes = original;
+        for (std::size_t at = 0; (at = bytes.find("OggS", at)) != bytes.npos; ++at) {
+            ogg_page page{};
+            page.header = reinterpret_cast<unsigned char*>(&bytes[at]);
+            page.header_len = 27 + page.header[26];
+            page.body = page.header + page.header_len;
+            page.body_len = std::accumulate(page.header + 27, page.body, 0L);
+            if (std::int64_t position = ogg_page_granulepos(&page); position > 0) {
+                position -= cut;
+                std::memcpy(page.header + 6, &position, sizeof position);
+            }
+            ogg_page_checksum_set(&page);
+        }
+        const std::size_t from = std::size_t(std::max(0, cut)) * file->channels;
+        EXPECT_EQ(read(open(), 0), Samples(whole.begin() + long(from), whole.end())) << cut;
+    }
+}
+
+TEST_F(SoundReaderTest, SkipsADamagedPage) {
+    const std::size_t last = bytes.rfind("OggS"), damaged = bytes.rfind("OggS", last - 1);
+    bytes[damaged + 100] ^= 1;
+    EXPECT_GT(read(open(), 0).size(), whole.size() / 2);
 }
 
 }  // namespace
