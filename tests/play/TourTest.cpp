@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "runtime/display/Shape.h"
 #include "runtime/platform/Log.h"
 #include "tools/player/Inspection.h"
 #include "tools/player/Walk.h"
@@ -70,6 +71,10 @@ TEST(Inspection, FindsACoveredButton) {
     list->setWidth(yes.width());
     list->setHeight(yes.height());
     EXPECT_EQ(defects(), 1) << "of a list, though nothing of it is seen";
+
+    list->removeFromParent();
+    yes.parent()->addChild(make<Shape>())->fillRectangle({yes.x(), yes.y(), yes.width(), yes.height()}, 0, 0);
+    EXPECT_EQ(defects(), 1) << "of the window's own drawing";
 }
 
 TEST(Inspection, FindsWhatIsWrongWithAText) {

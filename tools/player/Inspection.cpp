@@ -149,7 +149,7 @@ void Inspection::checkPresses() {
         for (const Sprite* above = button->parent(); above; above = above->parent())
             enabled &= above->mouseChildren();
         const DisplayObject* hit = enabled ? Application::current().pointer().target(centre) : nullptr;
-        if (hit && hit != button && Util::isWithin(hit, window))
+        if (hit && hit != button && (hit == window || Util::isWithin(hit, window)))
             report(*button, "lies under " + pathOf(*hit));
     }
 }
