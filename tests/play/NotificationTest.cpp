@@ -119,7 +119,10 @@ TEST(NotificationPlay, ARefusedAnswerKeepsItsBannerAndEndsNoLaterOne) {
     player.press("GameNotification/leftBtn");
     player.press("DialogWindow/closeBtn");
     EXPECT_EQ(notifications().type(), Notice::TYPE_FRIEND_REQUEST);
-    player.press("GameNotification/rightBtn");
+    const Point ignore = player.centreOf("GameNotification/rightBtn");
+    player.push(GameCommand::PLAYER_LOGIN, Message().put(CHARACTER_ID, ODO));
+    player.press(ignore);
+    EXPECT_EQ(notifications().type(), Notice::TYPE_PVP_DUEL_SOURCE) << "answered while another notice came";
     me().requests.remove(YSOLT);
     EXPECT_EQ(notifications().type(), Notice::TYPE_PVP_DUEL_SOURCE);
 

@@ -108,6 +108,9 @@ void GameNotification::settle() {
         setY(low ? rest - OFFSET_Y : OFFSET_Y);
         setAlpha(0);
     }
+    // What is at rest stays so, and can be answered while the next notice comes.
+    if (y() == rest && alpha() == 1 && !PropertyTween::running(this))
+        return;
     // This takes over from a fade-out, which then never completes.
     PropertyTween::to(this, FADE_SECONDS, {.y = rest, .alpha = 1});
 }
