@@ -48,7 +48,7 @@ void Pointer::move(Point point) {
 
 void Pointer::press(Point point, bool control) {
     DisplayObject* target = come(point);
-    if (pressesAgain(point) && !contains(withAncestors(target), _click.object.get()))
+    if (pressesAgain(point) && !isMeantAgain(target))
         return;
     _pressed = target;
     _down = true;
@@ -67,7 +67,10 @@ void Pointer::release(Point point, bool control) {
     if (!clicked)
         return;
     DisplayObject* hearer = hearerOf(target.get());
-    const Click click{hearer, hearer->boundsIn(*_stage), RunClock::now()};
+    // A finger that means the same spot strays no further.
+    const double stray = _stage->stageHeight() / 16.0;
+    const Rectangle spot{point.x - stray, point.y - stray, 2 * stray, 2 * stray};
+    const Click click{hearer, hearer->name(), hearer->boundsIn(*_stage).intersection(spot), RunClock::now()};
     target->dispatchEvent(MouseEvent(MouseEvent::CLICK, point, control));
     // A press on nothing begins no double press.
     if (hearer != _stage)
@@ -77,6 +80,12 @@ void Pointer::release(Point point, bool control) {
 bool Pointer::pressesAgain(Point point) const {
     constexpr int LONGEST_GAP = 400;
     return _click.area.contains(point) && RunClock::now() < _click.time + LONGEST_GAP;
+}
+
+// Rows move up when one is done with, and then the same button of the next row is meant.
+bool Pointer::isMeantAgain(DisplayObject* target) const {
+    return contains(withAncestors(target), _click.object.get()) ||
+           (!_click.name.empty() && hearerOf(target)->name() == _click.name);
 }
 
 void Pointer::rightClick(Point point) {

@@ -39,10 +39,12 @@ private:
     // Records the pointer's position, and returns the target there.
     DisplayObject* come(Point point);
     void updateButton(DisplayObject* target);
+    bool isMeantAgain(DisplayObject* target) const;
 
-    // What was clicked last, and where that was.
+    // What was clicked last, and where a press would mean it again.
     struct Click {
         Weak<DisplayObject> object;
+        std::string name;
         Rectangle area;
         std::int64_t time = 0;
     };

@@ -47,7 +47,7 @@ ItemTooltip::ItemTooltip(const ItemTooltipSubject& subject)
     setMouseEnabled(false);
     addChild(_itemContainer);
     if (subject.listener && !AppInfo::isMobile())
-        subject.listener->addEventListener(MouseEvent::CLICK, this, &ItemTooltip::onClick);
+        subject.listener->addEventListener(MouseEvent::CLICK, this, &ItemTooltip::execute);
     Screen::DISPATCHER().addEventListener(GameEvent::FRAME_UPDATE, this, &ItemTooltip::checkTarget);
 }
 
@@ -108,12 +108,10 @@ void ItemTooltip::checkTarget() {
 }
 
 // A double press acts once, or it would take off again what it has just put on.
-void ItemTooltip::onClick(const MouseEvent& event) {
-    if (!Application::current().pointer().pressesAgain(event.stagePoint))
-        execute();
-}
-
 void ItemTooltip::execute() {
+    const Pointer& pointer = Application::current().pointer();
+    if (pointer.pressesAgain(pointer.position()))
+        return;
     const ItemTooltipSubject subject = _subject;
     if (!subject.trigger) {
         if (subject.listener)

@@ -48,7 +48,6 @@ public:
 private:
     void checkEquipped(bool flipped, double gap);
     void checkTarget();
-    void onClick(const MouseEvent& event);
 
     ItemTooltipSubject _subject;
     const Ref<ItemTooltipContainer> _itemContainer;

@@ -122,28 +122,33 @@ TEST(Pointer, TheSecondHalfOfADoublePressReachesNothingNew) {
     const struct {
         const char* what;
         int milliseconds;
-        double x;
-        bool moved;
+        Point point;
+        // What has come to the place of the first half.
+        const char* newcomer;
         const char* heard;
     } CASES[] = {
-        {"the same once more", 100, 10, false, LEFT},
-        {"something else has come there", 100, 10, true, ""},
-        {"that has had time to be seen", 500, 10, true, RIGHT},
-        {"something else elsewhere", 100, 50, false, RIGHT},
+        {"the same once more", 100, {10, 10}, nullptr, LEFT},
+        {"something else has come there", 100, {10, 10}, "right", ""},
+        {"the same button of the next row", 100, {10, 10}, "left", LEFT},
+        {"that has had time to be seen", 500, {10, 10}, "right", RIGHT},
+        {"another spot of a large area", 100, {10, 90}, "right", RIGHT},
+        {"something else elsewhere", 100, {50, 10}, nullptr, RIGHT},
     };
-    for (const auto& [what, milliseconds, x, moved, heard] : CASES) {
+    for (const auto& [what, milliseconds, point, newcomer, heard] : CASES) {
         const Ref<Scene> scene = make<Scene>();
-        const auto press = [&](Point point) {
-            scene->pointer->press(point);
-            scene->pointer->release(point);
+        const auto press = [&](Point at) {
+            scene->pointer->press(at);
+            scene->pointer->release(at);
             return scene->heard();
         };
         RunClock::step(1000);
         ASSERT_EQ(press({10, 10}), LEFT);
-        if (moved)
+        if (newcomer) {
             scene->right->setX(0);
+            scene->right->setName(newcomer);
+        }
         RunClock::step(milliseconds);
-        EXPECT_EQ(press({x, 10}), heard) << what;
+        EXPECT_EQ(press(point), heard) << what;
     }
     RunClock::reset();
 }
