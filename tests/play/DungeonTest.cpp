@@ -9,6 +9,7 @@
 #include "localworld/game/GameServer.h"
 #include "localworld/game/Room.h"
 #include "localworld/rooms/TownRoom.h"
+#include "model/audio/AudioManager.h"
 #include "model/consumable/ConsumableBook.h"
 #include "model/currency/CurrencyBook.h"
 #include "model/dungeon/DungeonEntity.h"
@@ -233,7 +234,8 @@ TEST(Dungeon, AnAdvertThatEndsWithoutAResultHoldsNobody) {
     pressObject(player, 1, 2);
     player.press("DungeonAdWindow/actionBtn");
     network.dispatchEvent(AdNetwork::OPENED);
-    player.step(AdPlayer::OPEN_LIMIT / 1000);
+    player.step(AdPlayer::WATCH_LIMIT / 1000 + 1);
+    EXPECT_FALSE(AudioManager::paused());
     player.press("DungeonAdWindow/closeBtn");
     ASSERT_TRUE(player.gone("DungeonAdWindow"));
     network.outcome = LocalKit::SUCCEED;

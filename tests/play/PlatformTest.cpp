@@ -130,6 +130,8 @@ TEST_F(PlatformTest, APortalAdvertSilencesTheGameAndCountsOnlyWhenFinished) {
 
     watch();
     watch();
+    ASSERT_TRUE(player.see("LocalAdvertWindow"));
+    watch();
     ASSERT_TRUE(player.until([&] { return !results.empty(); }));
     portal().mtx->dispatchEvent(fernwick::PortalMtx::AD_COMPLETED);
     ASSERT_EQ(results.size(), 1u);

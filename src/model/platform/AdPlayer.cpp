@@ -54,26 +54,22 @@ void AdPlayer::updateAds() {
 
 void AdPlayer::watch(Object* owner, const WatchAd& watch) {
     std::vector<Watcher>& watchers = mine<Watchers>().all;
-    // An advert that has opened covers the game. Whoever can ask for another has seen it end without a result.
-    if (!_openLimit)
+    if (!_limit)
         watchers.clear();
     if (std::ranges::any_of(watchers, [owner](const Watcher& other) { return other.owner.owner() == owner; }))
         return;
     watchers.push_back({Tie(owner), watch});
-    if (_openLimit)
+    if (_limit)
         return;
-    _playing = true;
     _startTime = RunClock::now();
     if (!watch.context.empty())
         FernwickAnalytics::trackAdStart(watch.context, AD_TYPE_REWARDED_VIDEO);
 
-    _openLimit = make<Timer>(OPEN_LIMIT, 1);
-    _openLimit->addEventListener(Timer::TIMER, this, &AdPlayer::onOpenLimit);
-    _openLimit->start();
+    waitFor(OPEN_LIMIT);
     bool shown = false;
     guardKit([&] { shown = showAd(); });
-    if (!shown && _openLimit)
-        _openLimit->setDelay(0);
+    if (!shown && _limit)
+        _limit->setDelay(0);
 }
 
 bool AdPlayer::showAd() {
@@ -106,14 +102,20 @@ int AdPlayer::elapsed() const {
     return int(RunClock::now() - _startTime);
 }
 
+void AdPlayer::waitFor(double milliseconds) {
+    _limit = make<Timer>(milliseconds, 1);
+    _limit->addEventListener(Timer::TIMER, this, &AdPlayer::onLimit);
+    _limit->start();
+}
+
 void AdPlayer::onOpened() {
-    _openLimit = nullptr;
+    waitFor(WATCH_LIMIT);
     setMusicPaused(true);
 }
 
-void AdPlayer::onOpenLimit() {
-    _openLimit = nullptr;
-    _playing = false;
+void AdPlayer::onLimit() {
+    setMusicPaused(false);
+    _limit = nullptr;
     if (loggedIn())
         tell(std::vector(mine<Watchers>().all), false, elapsed());
 }
@@ -121,8 +123,7 @@ void AdPlayer::onOpenLimit() {
 // A result that nobody waits for, such as a repeated one, rewards nothing.
 void AdPlayer::finish(bool completed, int duration) {
     setMusicPaused(false);
-    _openLimit = nullptr;
-    if ((std::exchange(_playing, false) || completed) && loggedIn())
+    if ((std::exchange(_limit, nullptr) || completed) && loggedIn())
         tell(std::exchange(mine<Watchers>().all, {}), completed, duration);
 }
 

@@ -13,8 +13,9 @@ class PortalMtx;
 // Sends Event::CHANGE when an advert has become ready or is no longer.
 class AdPlayer : public EventDispatcher {
 public:
-    // An advert that has not opened by then counts as abandoned, but brings its reward if it is watched after all.
-    static constexpr double OPEN_LIMIT = 30000;
+    // An advert that takes longer to open, or to end once it has opened, counts as abandoned, but brings its reward if
+    // it is watched after all.
+    static constexpr double OPEN_LIMIT = 30000, WATCH_LIMIT = 90000;
 
     ~AdPlayer() override { setMusicPaused(false); }
 
@@ -40,16 +41,16 @@ private:
     void setReady(bool ready);
     void setMusicPaused(bool paused);
     int elapsed() const;
+    void waitFor(double milliseconds);
     void onOpened();
-    void onOpenLimit();
+    void onLimit();
     void finish(bool completed, int duration);
     static void tell(const std::vector<Watcher>& watchers, bool completed, int duration);
 
     bool _started = false, _ready = false, _musicPaused = false;
     Weak<fernwick::PortalMtx> _portal;
 
-    // Whether an advert is being waited for.
-    bool _playing = false;
     std::int64_t _startTime = 0;
-    Ref<Timer> _openLimit;
+    // Null while no advert is being waited for.
+    Ref<Timer> _limit;
 };

@@ -16,7 +16,7 @@ struct WatchAd {
     std::function<void()> abandoned = {};
 };
 
-// Plays an advert. While one is opening, a further owner gets its result too, and a second call of the same owner is
+// Plays an advert. While one is playing, a further owner gets its result too, and a second call of the same owner is
 // ignored. One of the two callbacks follows, never within this call, unless `owner` is gone or the player has logged
 // out. An advert that cannot start counts as abandoned; if it opens late after all, `completed` may still follow.
 //

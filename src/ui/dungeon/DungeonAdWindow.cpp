@@ -2,7 +2,6 @@
 
 #include "model/fernwick/AnalyticsNames.h"
 #include "model/language/LanguageLink.h"
-#include "model/platform/AdPlayer.h"
 #include "model/platform/Adverts.h"
 #include "model/utility/SaveState.h"
 #include "ui/display/DisplayColor.h"
@@ -26,8 +25,6 @@ void DungeonAdWindow::act() {
                            activate({.currencyCost = std::max(0, duration)}, true, false);
                        },
                    .abandoned = [this] { setWatching(false); }});
-    // An advert that has opened by then covers the game. Who still sees the window has to get out without its result.
-    Timers::after(AdPlayer::OPEN_LIMIT, this, [this] { Util::enableObject(&part<DisplayObject>("closeBtn")); });
 }
 
 void DungeonAdWindow::decline() {
