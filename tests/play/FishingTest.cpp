@@ -97,6 +97,7 @@ TEST(FishingPlay, ABeginnerGetsGearMissesCatchesAndSpendsShells) {
     ASSERT_TRUE(hinted(player, Tutorial::FISHING_BAIT));
     player.press(Point{10, 10});
     ASSERT_TRUE(hinted(player, Tutorial::FISHING_TRAVEL));
+    player.step(1);
     player.press(Point{10, 10});
     player.command("bite me " + std::to_string(CARP_ROW));
     ASSERT_TRUE(hinted(player, Tutorial::FISHING_START));

@@ -102,7 +102,12 @@ TEST(Guide, PressesTheLiftedControlOnceAndPutsItBack) {
         EXPECT_EQ(control->x(), 30);
     }
 
-    Tutorial::show("Look", {.object = control.get()});
+    const auto showNext = [&] { Tutorial::show("There", {.object = control.get()}); };
+    Tutorial::show("Look", {.object = control.get(), .func = showNext});
+    player.step(1);
+    player.press(outside);
+    player.press(outside);
+    EXPECT_TRUE(Tutorial::hasPopup());
     screen->removeFromParent();
     EXPECT_FALSE(Tutorial::hasPopup());
     EXPECT_FALSE(control->stage());

@@ -28,6 +28,8 @@ Spotlight::Spotlight(std::string text, const TutorialOptions& options)
     setMouseChildren(bool(_object));
     for (const auto change : {GameEvent::SCREEN_UPDATE, GameEvent::ORIENTATION_UPDATE})
         Screen::DISPATCHER().addEventListener(change, this, &Spotlight::onScreenUpdate, BEFORE_ALL_LISTENERS);
+    // So that the pointer takes a press on it for a press on something, and a double press skips no text.
+    on(MouseEvent::CLICK, this, [] {});
     // From the next turn on: the press that led here may still be on its way up to the stage.
     const Ref<DisplayObject> trigger = options.trigger ? options.trigger : &Screen::STAGE();
     Timers::after(0, this, [this, trigger] {
