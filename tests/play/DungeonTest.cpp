@@ -188,6 +188,28 @@ TEST(Dungeon, CoinsArePickedUpByPressingThem) {
     EXPECT_TRUE(player.until([&] { return me().gold() > gold; }));
 }
 
+// The picture moves with the party, and the second press meets the ground.
+TEST(Dungeon, ADoublePressOnAChestOpensIt) {
+    TownPlayer player;
+    Dungeon& run = enter(player, "gladepath halls");
+    DungeonObject* chest = nullptr;
+    for (const Ref<DungeonNode>& node : run.nodes())
+        if (DungeonObject* object = node->object().get();
+            object && object->type == DungeonObject::TYPE_TREASURE && !chest)
+            chest = object;
+        else
+            node->setObject(nullptr);
+    std::vector<GridTile*> way = run.generatePath(run.party(), chest->tile());
+    way.resize(way.size() - 5);
+    run.party().setPath(way);
+    ASSERT_TRUE(player.until([&] { return !run.party().moving(); }));
+    const Point at = player.centreOf("DungeonObject");
+    player.press(at);
+    player.step(0.15);
+    player.press(at);
+    EXPECT_TRUE(player.until(DialogManager::hasPopup));
+}
+
 TEST(Dungeon, TheAutoPilotUsesAnObjectThatStandsBesideItInTheNextRoom) {
     TownPlayer player({.platform = 2});
     ASSERT_TRUE(player.until(AppInfo::adsAvailable));

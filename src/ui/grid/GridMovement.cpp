@@ -60,13 +60,18 @@ void GridMovement::endHold() {
 }
 
 void GridMovement::onPress(const MouseEvent& event) {
+    constexpr int DOUBLE_PRESS = 400;
     if (!canWalk())
         return;
+    auto* object = dynamic_cast<GridObject*>(event.target());
+    const std::int64_t before = std::exchange(_pressed, RunClock::now());
+    // The picture moves with the focus, so a double press on an object may end on the ground beside it.
+    if (_target && !object && _pressed < before + DOUBLE_PRESS)
+        return;
     forget();
-    if (press(dynamic_cast<GridObject*>(event.target())))
+    if (press(object))
         return;
     _holding = true;
-    _held = RunClock::now();
     moveToTile(_mouseTile = _grid.getTileFromMouse());
 }
 
@@ -94,7 +99,7 @@ bool GridMovement::checkDirection() {
 }
 
 void GridMovement::checkHold() {
-    if (!_holding || RunClock::now() - _held >= _holdLimit)
+    if (!_holding || RunClock::now() - _pressed >= _holdLimit)
         return;
     if (GridTile* tile = _grid.getTileFromMouse(); std::exchange(_mouseTile, tile) != tile)
         moveToTile(tile, 0, false);

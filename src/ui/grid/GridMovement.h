@@ -62,8 +62,8 @@ private:
     Grid& _grid;
     const std::int64_t _holdLimit;
     const Ref<DirectionKeys> _keys;
-    // Since when the ground is being pressed, on the run clock.
-    std::int64_t _held = 0;
+    // When the last press began, on the run clock.
+    std::int64_t _pressed = 0;
     bool _holding = false;
     // Where the held pointer has sent the focus last.
     GridTile* _mouseTile = nullptr;
