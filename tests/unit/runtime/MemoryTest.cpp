@@ -61,8 +61,8 @@ TEST(Memory, StaysWhereItWasAfterTenThousandWindows) {
     auto [objects, bytes] = memoryAfter(2500);
     auto [objectsLater, bytesLater] = memoryAfter(10000);
     EXPECT_EQ(objectsLater, objects);
-    // The graphics driver keeps up to a megabyte more at one time than at another. A text or a picture that stays behind
-    // with each window takes far more.
+    // The graphics driver keeps up to a megabyte more at one time than at another. A text or a picture that stays
+    // behind with each window takes far more.
     EXPECT_LT(bytesLater, bytes + 2000000);
 }
 
