@@ -78,8 +78,7 @@ void Pointer::release(Point point, bool control) {
 }
 
 bool Pointer::pressesAgain(Point point) const {
-    constexpr int LONGEST_GAP = 400;
-    return _click.area.contains(point) && RunClock::now() < _click.time + LONGEST_GAP;
+    return _click.area.contains(point) && RunClock::now() < _click.time + DOUBLE_PRESS;
 }
 
 // Rows move up when one is done with, and then the same button of the next row is meant.

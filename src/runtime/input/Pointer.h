@@ -9,6 +9,9 @@ class Stage;
 
 class Pointer : public Object {
 public:
+    // Within how many milliseconds a second press at the same spot belongs to the first.
+    static constexpr int DOUBLE_PRESS = 400;
+
     explicit Pointer(Stage* stage);
 
     // All points are in device pixels. Of several moves between two frames the host need only report the last.

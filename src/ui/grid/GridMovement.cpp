@@ -2,6 +2,7 @@
 
 #include "events/grid/GridEvent.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/time/RunClock.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/display/GameDispatcher.h"
@@ -60,14 +61,13 @@ void GridMovement::endHold() {
 }
 
 void GridMovement::onPress(const MouseEvent& event) {
-    constexpr int DOUBLE_PRESS = 400;
     if (!canWalk())
         return;
     auto* object = dynamic_cast<GridObject*>(event.target());
-    const std::int64_t before = std::exchange(_pressed, RunClock::now());
     // The picture moves with the focus, so a double press on an object may end on the ground beside it.
-    if (_target && !object && _pressed < before + DOUBLE_PRESS)
+    if (_target && !object && RunClock::now() < _pressed + Pointer::DOUBLE_PRESS)
         return;
+    _pressed = RunClock::now();
     forget();
     if (press(object))
         return;

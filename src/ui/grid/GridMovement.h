@@ -62,7 +62,7 @@ private:
     Grid& _grid;
     const std::int64_t _holdLimit;
     const Ref<DirectionKeys> _keys;
-    // When the last press began, on the run clock.
+    // When the last press that counted began, on the run clock.
     std::int64_t _pressed = 0;
     bool _holding = false;
     // Where the held pointer has sent the focus last.
