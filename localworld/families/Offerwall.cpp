@@ -27,7 +27,7 @@ std::string grantOffer(GameServer& server, std::istream& words) {
     Player& player = readPlayer(server, words);
     int credits = 0;
     if (!(words >> credits) || credits <= 0)
-        return "offer NAME CREDITS\n";
+        return "offer PLAYER CREDITS\n";
     player.state<OfferwallLog>().add(credits, now());
     return "";
 }

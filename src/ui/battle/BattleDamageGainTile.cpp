@@ -22,7 +22,7 @@ BattleDamageGainTile::BattleDamageGainTile()
 void BattleDamageGainTile::setDamageGain(int value) {
     setVisible(value != 0);
     if (value == 0)
-        return hide();
+        return hideTooltip();
     showText("valueTxt", Util::numberFormat(value));
     setTooltipText(Util::colorString(Util::formatLabel(lang::BATTLE_ENRAGE()), AbilityRef::NAME_COLOR) + "<br>" +
                    lang::BATTLE_ENRAGE_DESC({Util::numberFormat(value)}, true));

@@ -21,7 +21,7 @@ GameTextSprite::GameTextSprite(const std::string& layout, const TextTooltipOptio
     _timer->addEventListener(Timer::TIMER_COMPLETE, this, &GameTextSprite::show);
     if (!AppInfo::isMobile()) {
         addEventListener(MouseEvent::OVER, this, &GameTextSprite::wait);
-        addEventListener(MouseEvent::OUT, this, &GameTextSprite::hide);
+        addEventListener(MouseEvent::OUT, this, &GameTextSprite::hideTooltip);
     } else if (tooltip.click) {
         addEventListener(MouseEvent::CLICK, this, &GameTextSprite::show);
     } else {
@@ -55,7 +55,7 @@ void GameTextSprite::show() {
     dispatchEvent(Event::CHANGE);
 }
 
-void GameTextSprite::hide() {
+void GameTextSprite::hideTooltip() {
     stopWaiting();
     if (_active)
         TextTooltip::hide();

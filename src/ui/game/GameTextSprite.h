@@ -25,7 +25,7 @@ public:
 
 protected:
     // Takes the tooltip away, also one that is about to come.
-    void hide();
+    void hideTooltip();
 
 private:
     void wait();
