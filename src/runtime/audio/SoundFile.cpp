@@ -28,7 +28,10 @@ bool areCodebooksModest(const ogg_packet& setup) {
             oggpack_buffer book = bits;
             oggpack_adv(&book, MARK_BITS);
             const std::int64_t dimensions = oggpack_read(&book, 16), entries = oggpack_read(&book, 24);
-            const std::int64_t size = std::max<std::int64_t>(dimensions, 1) * entries;
+            // libvorbis would look for the values of such a codebook for ever, or divide by zero.
+            if (dimensions == 0)
+                return false;
+            const std::int64_t size = dimensions * entries;
             if (size > 0 && size < LARGEST)
                 values += size;
         }
@@ -57,7 +60,7 @@ std::shared_ptr<const SoundFile> SoundFile::open(std::span<const std::uint8_t> o
     return file;
 }
 
-// Takes the packets of the first stream. Tags may stand before and after its pages.
+// Takes the packets of the first sound. Tags may stand before and after its pages, and a picture's stream between them.
 void SoundFile::unpack(std::span<const std::uint8_t> ogg) {
     const std::string_view file(reinterpret_cast<const char*>(ogg.data()), ogg.size());
     ogg = ogg.subspan(std::min(file.find("OggS"), file.size()));
@@ -74,15 +77,21 @@ void SoundFile::unpack(std::span<const std::uint8_t> ogg) {
     constexpr int MOST_SEARCHES = 1000;
     // No sound is that long, and sums with such a position still fit.
     constexpr std::int64_t LAST_POSITION = 1LL << 60;
+    // Hours of music. A harmful file has fifteen times as many, and each takes more memory than in the file.
+    constexpr std::size_t MOST_PACKETS = 1 << 20;
     int searches = 0;
-    while (const long found = ogg_sync_pageseek(&pages, &page)) {
+    while (const long found = packets.size() < MOST_PACKETS ? ogg_sync_pageseek(&pages, &page) : 0) {
         if (found < 0) {
             if (++searches == MOST_SEARCHES)
                 break;
             continue;
         }
-        if (packets.empty())
+        if (packets.empty()) {
+            const std::string_view body(reinterpret_cast<const char*>(page.body), std::size_t(page.body_len));
+            if (!body.starts_with("\1vorbis"))
+                continue;
             ogg_stream_reset_serialno(&stream, ogg_page_serialno(&page));
+        }
         if (ogg_stream_pagein(&stream, &page) != 0)
             continue;
         for (int result; (result = ogg_stream_packetout(&stream, &packet)) != 0;)

@@ -31,9 +31,9 @@ struct SoundTest : testing::Test {
     }
 };
 
-// A short sound whose only codebook has two to the power of `length` entries. `version` is that of its first page. If
-// the codes are `longer` than they need to be, the codebook has gaps and cannot be used.
-std::vector<std::uint8_t> soundOfEntries(int length, std::uint8_t version = 0, int longer = 0) {
+// A short sound whose only codebook has two to the power of `length` entries, each with `size` values. `version` is
+// that of its first page. If the codes are `longer` than they need to be, the codebook has gaps and cannot be used.
+std::vector<std::uint8_t> soundOfEntries(int length, std::uint8_t version = 0, int longer = 0, std::uint32_t size = 1) {
     constexpr int HEADERS = 3;
     const std::uint32_t entries = 1 << length;
     // Each value with its width in bits. What is wider than a number ends in zeros.
@@ -41,7 +41,7 @@ std::vector<std::uint8_t> soundOfEntries(int length, std::uint8_t version = 0, i
     const Fields start = {{0, 32}, {1, 8}, {44100, 128}, {0x88, 8}, {1, 1}}, comment = {{0, 64}, {1, 1}},
                  silence = {{0, 8}};
     const Fields setup = {
-        {0, 8},  {0x564342, 24}, {1, 16}, {entries, 24}, {1, 1}, {length - 1 + longer, 5}, {entries, length + 1},
+        {0, 8},  {0x564342, 24}, {size, 16}, {entries, 24}, {1, 1}, {length - 1 + longer, 5}, {entries, length + 1},
         {0, 32}, {1, 236},       {1, 1}};
     ogg_stream_state stream;
     ogg_stream_init(&stream, length);
@@ -111,8 +111,8 @@ TEST_F(SoundTest, BrokenFilesAreSilent) {
     std::vector<std::uint8_t> hidden = large;
     constexpr int FIRST_PAGE = 58;
     hidden.insert(hidden.begin() + FIRST_PAGE, small.begin(), small.end());
-    for (const auto& bytes :
-         {std::vector<std::uint8_t>{'O', 'g', 'g', 'S', 0, 2}, large, hidden, soundOfEntries(4, 0, 1)}) {
+    const std::vector<std::uint8_t> gaps = soundOfEntries(4, 0, 1), empty = soundOfEntries(4, 0, 0, 0);
+    for (const auto& bytes : {std::vector<std::uint8_t>{'O', 'g', 'g', 'S', 0, 2}, large, hidden, gaps, empty}) {
         log.clear();
         const Ref<Sound> sound = make<Sound>(bytes, "assets/x.ogg");
         EXPECT_EQ(sound->seconds(), 0);
