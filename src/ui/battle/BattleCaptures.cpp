@@ -17,6 +17,7 @@
 #include "ui/battle/BattleCaptureWindow.h"
 #include "ui/battle/BattleText.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/display/DisplayEffects.h"
 
 namespace {
 
@@ -71,7 +72,8 @@ void BattleCaptures::doActionCaptureComplete(const Message& record) {
         {success ? make<BattleText>(lang::BATTLE_CAPTURE_SUCCESS(), BattleText::COLOR_YELLOW, options)
                  : make<BattleText>(lang::BATTLE_CAPTURE_FAILED(), BattleText::COLOR_ORANGE, options)});
     AudioManager::playSoundLink(success ? SoundRef::FAMILIAR_SUCCESS : SoundRef::FAMILIAR_FAIL);
-    const double pause = 0.25 / _battle.field->getSpeed();
+    // Long enough to read the answer, at any speed: after the last familiar the victory covers it.
+    const double pause = 1 / Util::testingSpeed();
     const std::function<void()> done = _battle.queue->hold();
     if (!success) {
         entity->playAnimation(ClipAsset::ANIMATION_HIT, false);

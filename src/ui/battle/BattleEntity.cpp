@@ -179,7 +179,7 @@ bool BattleEntity::rides() const {
 }
 
 Point BattleEntity::getHome(bool lastRow) const {
-    constexpr double TOP_ROW = 42, LAST_ROW = 10;
+    constexpr double TOP_ROW = 42, LAST_ROW = 18;
     const Point offset = _npcRef ? _npcRef->offset : Point();
     double row = _npcRef && _npcRef->anchorTop ? TOP_ROW : place.y;
     // Those who are nearer the enemy stand a little further in front, so that no mount covers the next face.
