@@ -203,10 +203,15 @@ TEST(Dungeon, ADoublePressOnAChestOpensIt) {
     way.resize(way.size() - 5);
     run.party().setPath(way);
     ASSERT_TRUE(player.until([&] { return !run.party().moving(); }));
+    const Point here = player.centreOf("DungeonPlayer");
+    player.press(player.centreOf("DungeonObject"));
+    player.press(here);
+    EXPECT_FALSE(player.until(DialogManager::hasPopup, 2)) << "a press elsewhere calls the party off";
+
     const Point at = player.centreOf("DungeonObject");
     player.press(at);
     player.step(0.15);
-    player.press(at);
+    player.press(Point{at.x + 22, at.y + 22});
     EXPECT_TRUE(player.until(DialogManager::hasPopup));
 }
 

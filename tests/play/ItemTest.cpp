@@ -106,6 +106,9 @@ TEST_P(EquipPlay, ABetterWeaponIsComparedAndWorn) {
 
     phone ? player.press("ItemTooltip/selectBtn") : player.press(sabre);
     EXPECT_EQ(me().equipment->getEquipmentSlot(0), nullptr) << "the rebuilt tooltip takes it off";
+    for (int i = 0; i < 4; ++i)
+        player.press(button);
+    EXPECT_EQ(sabre.getComparison(), "E") << "who keeps pressing is heard again";
     player.press(player.centreOf("CharacterEquipmentPanel/levelTxt"));
     EXPECT_FALSE(itemTooltip());
 

@@ -65,9 +65,11 @@ void GridMovement::onPress(const MouseEvent& event) {
         return;
     auto* object = dynamic_cast<GridObject*>(event.target());
     // The picture moves with the focus, so a double press on an object may end on the ground beside it.
-    if (_target && !object && RunClock::now() < _pressed + Pointer::DOUBLE_PRESS)
+    if (_target && !object && _pressedArea.contains(event.stagePoint) &&
+        RunClock::now() < _pressed + Pointer::DOUBLE_PRESS)
         return;
     _pressed = RunClock::now();
+    _pressedArea = object ? object->boundsIn(Screen::STAGE()) : Rectangle();
     forget();
     if (press(object))
         return;

@@ -7,6 +7,7 @@
 #include <limits>
 
 #include "runtime/base/Object.h"
+#include "runtime/display/Geometry.h"
 
 class DirectionKeys;
 class Grid;
@@ -64,6 +65,8 @@ private:
     const Ref<DirectionKeys> _keys;
     // When the last press that counted began, on the run clock.
     std::int64_t _pressed = 0;
+    // Where the object that it was for stood, on the stage.
+    Rectangle _pressedArea;
     bool _holding = false;
     // Where the held pointer has sent the focus last.
     GridTile* _mouseTile = nullptr;

@@ -8,6 +8,7 @@
 #include "model/platform/AppInfo.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/platform/Application.h"
+#include "runtime/time/RunClock.h"
 #include "ui/display/DisplayPlace.h"
 #include "ui/display/GameDispatcher.h"
 #include "ui/display/Screen.h"
@@ -107,11 +108,13 @@ void ItemTooltip::checkTarget() {
         showItemTooltip(tile->tooltipSubject());
 }
 
-// A double press acts once, or it would take off again what it has just put on.
+// A double press acts once, or it would take off again what it has just put on. Who keeps pressing is heard again.
 void ItemTooltip::execute() {
+    static std::int64_t acted = 0;
     const Pointer& pointer = Application::current().pointer();
-    if (pointer.pressesAgain(pointer.position()))
+    if (pointer.pressesAgain(pointer.position()) && RunClock::now() < acted + Pointer::DOUBLE_PRESS)
         return;
+    acted = RunClock::now();
     const ItemTooltipSubject subject = _subject;
     if (!subject.trigger) {
         if (subject.listener)
