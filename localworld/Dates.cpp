@@ -2,11 +2,13 @@
 
 #include <fmt/chrono.h>
 
+#include <atomic>
+
 #include "runtime/time/RunClock.h"
 
 namespace {
 
-std::int64_t lead = 0;
+std::atomic<std::int64_t> lead = 0;
 
 }  // namespace
 

@@ -57,7 +57,7 @@ std::string Payments::receive(const std::string& data) {
         return answer(-2);
     const int character = std::atoi(member(order, store ? "charID" : "sUserId").c_str());
     const int platform = store ? IOS : std::max<int>(ANDROID, std::atoi(member(order, "platform").c_str()));
-    _waiting.push_back({character, id, Platform(platform), receipt});
+    _waiting.push_back({character, id, Platform(platform), receipt, nowMilliseconds()});
     if (platform == ANDROID)
         _unreported.emplace(member(order, "device"), id);
     return answer(0);
@@ -76,11 +76,8 @@ std::string Payments::findUnreported(const std::string& data) {
 
 void Payments::deliver(const GameServer& server) {
     const std::lock_guard lock(_mutex);
-    for (Payment& payment : _waiting)
-        if (payment.due == 0)
-            payment.due = nowMilliseconds() + (payment.receipt.empty() ? std::int64_t(goodsDelay) * 1000 : 0);
     std::erase_if(_waiting, [&](const Payment& payment) {
-        if (payment.due > nowMilliseconds())
+        if (payment.receipt.empty() && std::abs(nowMilliseconds() - payment.time) < 1000 * std::int64_t(goodsDelay))
             return false;
         if (Player* player = server.find(payment.character))
             sell(*player, product(payment.product), payment.platform, payment.receipt);

@@ -55,15 +55,15 @@ public:
 private:
     struct Payment {
         void keep(Archive& archive) {
-            archive("character", character)("product", product)("platform", platform)("receipt", receipt)("due", due);
+            archive("character", character)("product", product)("platform", platform)("receipt", receipt)("time", time);
         }
 
         int character = 0;
         std::string product;
         Platform platform = ANDROID;
         std::string receipt;
-        // On the world's clock, in milliseconds; 0 until the game has seen the payment.
-        std::int64_t due = 0;
+        // On the world's clock, in milliseconds.
+        std::int64_t time = 0;
     };
 
     const Rules& _rules;

@@ -409,6 +409,7 @@ TEST(PaymentPlay, WhatIsPaidForAgainWhileItIsOnItsWayComesTwice) {
                 player.press("LocalStoreSheet/payBtn");
                 player.step(4);
             }
+            player.command("goods 40");
             EXPECT_TRUE(player.until(
                 [&] {
                     return character.payments.size() == 2 && character.state<world::PaidCards>().products.empty() &&
@@ -447,6 +448,16 @@ TEST(PaymentPlay, WhoHasSpentHisNewGemsIsOfferedMore) {
     buyGold(player);
     player.press("DialogWindow/yesBtn");
     EXPECT_TRUE(player.see(PACK));
+}
+
+TEST(PaymentPlay, NewGemsCanSoonBeSpent) {
+    TownPlayer player({.platform = PLATFORM_ANDROID,
+                       .prepare = [](world::Player& veteran) { veteran.put(ServerConstants::CHARACTER_CREDITS, 0); }});
+    buyPack(player);
+    player.press("ItemListWindow/closeBtn");
+    player.step(3);
+    buyGold(player);
+    EXPECT_TRUE(player.see("ItemListWindow"));
 }
 
 TEST(PaymentPlay, GemsOnTheirWayOnlyRise) {

@@ -213,15 +213,13 @@ void Deliveries::onRefused(const Ref<Delivery>& delivery, int errorCode) {
         delivery->repeats = std::max(delivery->repeats, CHECKS_MAX);
         return;
     }
-    // The server may not know of the payment yet. It may be for a second card, so an active one proves nothing.
-    if (delivery->repeats < CHECKS_MAX)
-        return;
-    if (errorCode != ErrorCode::NO_ANSWER && getCharacterMonthCardStatus(paymentID) != MonthCardStatus::NONE) {
+    // The server may not know of the payment yet. It may be for a second card, so an active one proves nothing until
+    // the last question.
+    const bool active = getCharacterMonthCardStatus(paymentID) != MonthCardStatus::NONE;
+    if (active && errorCode != ErrorCode::NO_ANSWER && delivery->repeats == CHECKS_MAX + QUIET_CHECKS)
         removePaidMonthCard(me().id(), paymentID);
-        std::erase(_awaited, delivery);
-    } else if (delivery->repeats == CHECKS_MAX) {
+    else if (!active && delivery->repeats == CHECKS_MAX)
         showError("ui_payment_awaited"_text());
-    }
 }
 
 void Deliveries::onArrived(const Ref<Delivery>& delivery) {

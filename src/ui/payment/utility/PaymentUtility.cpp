@@ -63,10 +63,10 @@ void PaymentUtility::paid() {
     const bool card = product.type == PaymentRef::PAYMENT_TYPE_MONTH;
     if (card)
         addPaidMonthCard(charID, product.paymentID);
-    if (buyerIsHere() && &me() == _buyer.get())
+    if (buyerIsHere() && (card || &me() == _buyer.get()))
         mine<Deliveries>().deliver(product.paymentID, !_opened);
     // A new login may have brought the goods already, and so may the next. For a card its note is enough.
-    else if (buyerIsHere() || (!loggedIn() && !card))
+    else if (!card && (buyerIsHere() || !loggedIn()))
         lookForPayment(product.paymentID);
 }
 
