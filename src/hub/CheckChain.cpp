@@ -77,7 +77,10 @@ bool runCheckChain() {
 Ref<Request> holdCheckChain(const Ref<Request>& claim) {
     CheckChain& chain = mine<CheckChain>();
     // The loading window, which ends the connection if no answer comes, may have gone with the scene.
-    chain.wait.start([] {});
+    chain.wait.start([] {
+        if (!DialogManager::isLoading())
+            runCheckChain();
+    });
     claim->then(&chain, [&chain](const Message&) {
         chain.wait.stop();
         Timers::after(0, &chain, runCheckChain);

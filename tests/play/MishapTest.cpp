@@ -24,6 +24,7 @@
 #include "server/ErrorCode.h"
 #include "server/FriendConstants.h"
 #include "server/GameConstants.h"
+#include "server/PvPConstants.h"
 #include "server/RunConstants.h"
 #include "tools/player/Player.h"
 #include "tools/player/Quiet.h"
@@ -95,10 +96,17 @@ TEST(Mishap, ALostAnswerHoldsNothingBackAfterABattle) {
     ask(*scenes()->instance(), holdCheckChain(lost), {});
     player.command("battle me duel frogs 5");
     ASSERT_TRUE(player.see("Battle"));
-    waitLong(player, 31);
     scenes()->leave(*scenes()->current());
-    EXPECT_TRUE(player.see("ItemListWindow")) << "event loot";
+    ASSERT_TRUE(player.until([] { return scenes()->shownRoom(); }));
     EXPECT_FALSE(scenes()->instance()->disabled());
+    waitLong(player, 31);
+    EXPECT_TRUE(player.see("ItemListWindow")) << "event loot";
+
+    me().setPvpEventLootID(1);
+    player.drop(PvPCommand::EVENT_LOOT_ITEMS);
+    closeWindow(player, "ItemListWindow");
+    waitLong(player, 31);
+    EXPECT_FALSE(ServerExtension::connected()) << "nothing has taken the loading window away";
 }
 
 TEST(Mishap, AnEmptyScreenEndsByItself) {
