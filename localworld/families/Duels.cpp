@@ -72,7 +72,9 @@ Message sendDuel(const Request& request) {
     if (other.session && other.session->instance() != request.session.instance())
         throw Refusal{ErrorCode::DUEL_TARGET_ANOTHER_SERVER, idOf(other)};
     requireBothFree(player, other);
-    if (!other.get(CHARACTER_DUEL_REQUESTS_ENABLED))
+    // A beginner's client declines at once, and a player who has pressed DUEL would see nothing at all.
+    const bool beginner = other.get(CHARACTER_LEVEL) < request.server.rules().firstLevel("pvp");
+    if (!other.get(CHARACTER_DUEL_REQUESTS_ENABLED) || (beginner && !player.resident))
         throw Refusal{ErrorCode::DUEL_REQUESTS_DISABLED};
     if (player.state<Challenge>().target)
         throw Refusal{ErrorCode::ALREADY_HAVE_DUEL_TARGET};

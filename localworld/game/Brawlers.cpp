@@ -100,11 +100,7 @@ void inviteToOwnRoom(GameServer& server, Player& resident, Player& player) {
 
 void inviteIdlePlayers(GameServer& server, Player& host) {
     constexpr int ONE_IN = 25;
-    const int firstLevel = server.rules()
-                               .variables("requirements")
-                               .find_child_by_attribute("type", "brawl")
-                               .attribute("levelReq")
-                               .as_int();
+    const int firstLevel = server.rules().firstLevel("brawl");
     for (const auto& player : server.players())
         if (player->session && !player->fight && player->get(CHARACTER_LEVEL) >= firstLevel &&
             !Brawl::of(server, *player) && server.random(ONE_IN) == 0)

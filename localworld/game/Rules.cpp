@@ -125,6 +125,10 @@ pugi::xml_node Rules::variables(const char* name) const {
     return book("VariableBook").child("variables").child(name);
 }
 
+int Rules::firstLevel(const char* feature) const {
+    return variables("requirements").find_child_by_attribute("type", feature).attribute("levelReq").as_int();
+}
+
 pugi::xml_node Rules::book(const std::string& name) const {
     const std::string file = name + ".xml";
     const std::lock_guard lock(_uploadsMutex);

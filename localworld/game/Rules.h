@@ -35,6 +35,8 @@ public:
     // An element of VariableBook.xml and its numeric value; 0 if it is missing.
     pugi::xml_node variables(const char* name) const;
     int variable(const char* name) const { return variables(name).text().as_int(); }
+    // The level from which players have a feature, such as "pvp".
+    int firstLevel(const char* feature) const;
     // The root of "ZoneBook" and the like.
     pugi::xml_node book(const std::string& name) const;
     // The row of that name and id below another one.

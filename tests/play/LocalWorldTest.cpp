@@ -114,7 +114,10 @@ TEST_F(LocalWorldTest, LetsPlayersMeet) {
     const int id = rill->next(3, 2).get(CHARACTER_ID);
     EXPECT_TRUE(rill->ask(3, 3, "{cha1: " + std::to_string(id) + "}").get(USER_ONLINE));
     EXPECT_EQ(wren->next(3, 5).get(CHARACTER_NAME), "Rill");
-    EXPECT_EQ(rill->ask(5, 8, "{cha1: " + std::to_string(id) + ", use5: true}").has(ERROR_CODE), false);
+    const std::string duel = "{cha1: " + std::to_string(id) + ", use5: true}";
+    EXPECT_EQ(rill->ask(5, 8, duel).get(ERROR_CODE), ErrorCode::DUEL_REQUESTS_DISABLED) << "a beginner";
+    world.game().find(id)->put(CHARACTER_LEVEL, 5);
+    EXPECT_FALSE(rill->ask(5, 8, duel).has(ERROR_CODE));
     EXPECT_EQ(wren->next(5, 13).get(CHARACTER_NAME), "Rill");
 }
 

@@ -326,6 +326,7 @@ TEST(PeoplePlay, ADuelFollowsItsTargetToAnotherInstance) {
     const Ref<WorldClient> other = make<WorldClient>(player.world(), "lampwick-2");
     ASSERT_TRUE(other->enter());
     const int rill = other->ask(4, 1, R"({use3: "rill"})").get(CHARACTER_ID);
+    player.world().game().find(rill)->put(CHARACTER_LEVEL, 5);
     showPlayer(rill);
     player.drop(CharacterCommand::GET_SERVER_INSTANCE);
     player.press("CharacterProfileWindow/duelBtn");
