@@ -138,7 +138,7 @@ Message TownRoom::record(const Player& player) const {
 }
 
 void TownRoom::onEntered(Player& player) {
-    _places[&player] = {.tile = player.resident ? nearby() : spawn(), .looks = looksOf(player)};
+    _places[&player] = {.tile = player.resident ? nearby() : beside(spawn()), .looks = looksOf(player)};
     for (const Player* other : players())
         if (other != &player)
             tell(*other, int(PLAYER_ENTER), record(player));
@@ -166,6 +166,20 @@ int TownRoom::spawn() const {
     std::ranges::remove_copy_if(_spawns, std::back_inserter(free), [this](int tile) { return crowded(tile); });
     const std::vector<int>& choice = free.empty() ? _spawns : free;
     return choice.empty() ? 0 : choice[_server.random(int(choice.size()))];
+}
+
+// The tile itself, or the nearest one to the left or right of it where nobody's face would be covered. With more room
+// for each, residents would push an arriving player out of his friend's sight.
+int TownRoom::beside(int tile) const {
+    constexpr int FARTHEST = 8;
+    const std::string_view walkable = rowOf(_server.rules(), _instance).attribute("walkable").value();
+    for (int columns = 0; columns <= FARTHEST; ++columns)
+        for (const int other : {tile - columns * _rows, tile + columns * _rows})
+            if (other >= 0 && other < int(walkable.size()) && walkable[other] == '0' &&
+                std::ranges::none_of(_places,
+                                     [&](const auto& place) { return within(other, place.second.tile, 1, 1); }))
+                return other;
+    return tile;
 }
 
 // A place for a resident: in the open, apart from the others, and beside where players arrive.

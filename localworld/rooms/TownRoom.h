@@ -40,8 +40,9 @@ private:
     };
 
     Message entry() const;
-    // A tile where players arrive, and a free one near it.
+    // A tile where players arrive, a free one beside a tile, and one for a resident.
     int spawn() const;
+    int beside(int tile) const;
     int nearby() const;
     bool within(int tile, int other, int columns, int rows) const;
     bool crowded(int tile) const;
