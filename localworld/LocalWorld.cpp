@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <pugixml.hpp>
 #include <vector>
 
@@ -40,7 +41,7 @@ std::string mobileVersionFile() {
 // The content of the save file.
 struct SavedWorld {
     void keep(world::Archive& archive) {
-        archive("clockLead", clockLead)("start", start)("webPort", webPort)("game", game);
+        archive("clockLead", clockLead)("start", start)("webPort", webPort)("lastID", lastID)("game", game);
     }
 
     std::int64_t clockLead = 0;
@@ -48,7 +49,8 @@ struct SavedWorld {
     std::int64_t start = 0;
     // Kept, so that a client finds the world again after a restart.
     int webPort = 0;
-    std::string game;
+    int lastID = 0;
+    std::string game = {};
 };
 
 }  // namespace
@@ -63,20 +65,23 @@ void LocalWorld::load(const Options& options) {
     SavedWorld saved;
     if (!options.file.empty()) {
         _file = std::make_unique<SaveFile>(options.file);
-        if (options.afresh && std::filesystem::exists(options.file))
-            logLine("The old world was moved to " + _file->setAside("old").string());
         world::Archive::unpack(_file->read(), saved);
+        if (options.afresh && std::filesystem::exists(options.file)) {
+            logLine("The old world was moved to " + _file->setAside("old").string());
+            saved = {.lastID = saved.lastID};
+        }
     }
     setClockLead(saved.clockLead);
     _tables.setStart(std::abs(now() - saved.start) < SEASON ? saved.start : now());
     _game = std::make_unique<world::GameServer>(_tables, _faults, options.seed, saved.game);
+    _game->lastID = std::max(_game->lastID, saved.lastID);
     _web = std::make_unique<WebServer>(_faults, packageFolder().parent_path() / "content", saved.webPort);
 }
 
 void LocalWorld::save() {
     if (_file)
-        _file->write(
-            world::Archive::pack(SavedWorld{clockLead(), _tables.start(), _web->port(), world::Archive::pack(*_game)}));
+        _file->write(world::Archive::pack(
+            SavedWorld{clockLead(), _tables.start(), _web->port(), _game->lastID, world::Archive::pack(*_game)}));
 }
 
 bool LocalWorld::delaysDownload() const {

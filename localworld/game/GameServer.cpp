@@ -74,12 +74,13 @@ int GameServer::open(const std::string& instance) {
 }
 
 Player& GameServer::addPlayer() {
-    _players.push_back(std::make_unique<Player>(int(_players.size()) + 1, _rules));
+    _players.push_back(std::make_unique<Player>(++lastID, _rules));
     return *_players.back();
 }
 
 Player* GameServer::find(int id) const {
-    return id > 0 && id <= int(_players.size()) ? _players[id - 1].get() : nullptr;
+    const auto found = std::ranges::lower_bound(_players, id, {}, [](const auto& player) { return player->id(); });
+    return found != _players.end() && (*found)->id() == id ? found->get() : nullptr;
 }
 
 Player* GameServer::find(const std::string& name) const {

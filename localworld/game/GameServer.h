@@ -43,6 +43,8 @@ public:
     Payments& payments() { return _payments; }
     const std::vector<std::unique_ptr<Player>>& players() const { return _players; }
     Player& addPlayer();
+    // Of the latest character. A world that begins afresh counts on: devices keep what each has seen by its id.
+    int lastID = 0;
     // Return null if there is no such player. Names are compared without case.
     Player* find(int id) const;
     Player* find(const std::string& name) const;
@@ -105,6 +107,7 @@ private:
     Rules _rules;
     Accounts _accounts{*this};
     Payments _payments{_rules};
+    // In the order of their ids.
     std::vector<std::unique_ptr<Player>> _players;
     std::vector<Ref<Gate>> _gates;
     std::vector<Ref<Session>> _sessions;

@@ -89,6 +89,8 @@ TEST_F(SavedWorldTest, KeepsAccountsCharactersGuildsAndFeatureState) {
 
     restart(true);
     EXPECT_FALSE(world.game().find("Wren"));
+    EXPECT_GT(connect()->ask(4, 1, R"({use3: "veteran"})").get(CHARACTER_ID), veteran.get(CHARACTER_ID))
+        << "the devices keep what the old character has seen by its id";
     EXPECT_TRUE(std::filesystem::exists(file.string() + ".old-1"));
 }
 
