@@ -9,7 +9,9 @@
 std::string SaveFile::read() {
     if (!std::filesystem::exists(_path))
         return {};
-    _written = uncompressString(readFile(_path).value_or(""));
+    // Whatever was written must be read again, however large it has become.
+    constexpr std::size_t LIMIT = std::size_t(4) << 30;
+    _written = uncompressString(readFile(_path).value_or(""), LIMIT);
     if (_written.empty())
         warn(fmt::format("The saved world is damaged. It was moved to {}, and a new world begins.",
                          setAside("damaged").string()));

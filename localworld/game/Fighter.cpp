@@ -128,12 +128,15 @@ std::vector<Fighter> Fighter::encounter(const GameServer& server, const std::str
 std::vector<Fighter> Fighter::party(const GameServer& server, const Player& player, const Messages& teammates,
                                     pugi::xml_node rules) {
     constexpr int USUAL_SLOTS = 5;
+    const std::size_t slots = std::max(1, rules.attribute("slots").as_int(USUAL_SLOTS));
     const Fighter leader = ofPlayer(server, player);
     std::vector<Fighter> party;
     const auto has = [&](int id) {
         return std::ranges::any_of(party, [id](const Fighter& each) { return each.type == PLAYER && each.id == id; });
     };
     for (const Message& mate : teammates) {
+        if (party.size() == slots)
+            break;
         const int id = mate.get(TEAMMATE_ID);
         if (mate.get(TEAMMATE_TYPE) != TEAMMATE_PLAYER) {
             if (server.rules().item({id, world::FAMILIAR}))
@@ -144,8 +147,6 @@ std::vector<Fighter> Fighter::party(const GameServer& server, const Player& play
                 fighter.scale(leader.strength() / fighter.strength());
         }
     }
-    const std::size_t slots = std::max(1, rules.attribute("slots").as_int(USUAL_SLOTS));
-    party.resize(std::min(party.size(), slots));
     if (!has(player.id()))
         party.insert(party.begin(), leader);
     party.resize(std::min(party.size(), slots));

@@ -103,6 +103,7 @@ Message GameServer::loginRecord(Player& player) {
     if (beforeLogin)
         beforeLogin(player);
     player.timers();
+    player.dropStrangers();
     Message record = player.values;
     if (player.guild)
         record.add(player.guild->membership(*this, player));

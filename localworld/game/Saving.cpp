@@ -19,10 +19,8 @@ void GameServer::keep(Archive& archive) {
     // Players and guilds have no default constructors, so they are made here.
     std::vector<std::string> players;
     std::map<int, std::string> savedGuilds;
-    for (const auto& player : _players) {
-        player->dropStrangers();
+    for (const auto& player : _players)
         players.push_back(Archive::pack(*player));
-    }
     for (const auto& [id, guild] : guilds)
         savedGuilds[id] = Archive::pack(guild);
     archive("players", players)("guilds", savedGuilds)("accounts", _accounts)("mutes", mutes);
